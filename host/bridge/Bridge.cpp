@@ -1,0 +1,80 @@
+#include "host/bridge/Bridge.h"
+
+#include <map>
+#include <unordered_map>
+
+#include "host/bridge/RunState.h"
+
+namespace bridge {
+namespace {
+struct TextHash : std::hash<std::string_view> {
+    using is_transparent = void;
+};
+template <class T>
+using ByName = std::unordered_map<std::string, T, TextHash, std::equal_to<>>;
+
+// Filled before main() starts, by the entries beside each function.
+struct Registry {
+    ByName<Function> functions;
+    ByName<std::function<Value()>> globals;
+    ByName<std::function<void(Lifetime&)>> modules;
+};
+Registry& registry() {
+    static Registry everything;
+    return everything;
+}
+
+RunState<std::map<std::string, std::unique_ptr<Lifetime>>> loadedModules;
+
+template <class T>
+const T& find(const ByName<T>& entries, std::string_view name, const char* kind) {
+    auto entry = entries.find(name);
+    if (entry == entries.end()) throw Error(std::string("no ") + kind + " named " + std::string(name));
+    return entry->second;
+}
+}  // namespace
+
+bool knows(std::string_view function) { return registry().functions.contains(function); }
+
+Values callWith(std::string_view function, const Values& arguments) {
+    return find(registry().functions, function, "function")(arguments);
+}
+
+Value global(std::string_view name) { return find(registry().globals, name, "global")(); }
+
+bool hasModule(const std::string& path) { return registry().modules.contains(path); }
+bool isModuleLoaded(const std::string& path) { return loadedModules->contains(path); }
+
+void runModule(const std::string& path) {
+    const auto& load = find(registry().modules, path, "module");
+    loadedModules->erase(path);  // undoes what the earlier load set up
+    auto& lifetime = (*loadedModules)[path] = std::make_unique<Lifetime>();
+    load(*lifetime);
+}
+
+void requireModule(const std::string& path) {
+    if (!isModuleLoaded(path)) runModule(path);
+}
+
+std::vector<std::string> functionNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, function] : registry().functions) names.push_back(name);
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+void enterFunction(std::string name, Function function) {
+    registry().functions.insert_or_assign(std::move(name), std::move(function));
+}
+void enterGlobal(std::string name, std::function<Value()> read) {
+    registry().globals.insert_or_assign(std::move(name), std::move(read));
+}
+void enterModule(std::string path, std::function<void(Lifetime&)> load) {
+    registry().modules.insert_or_assign(std::move(path), std::move(load));
+}
+
+void badArgument(std::string_view function, size_t place, const Value& given) {
+    throw Error(std::string(function) + ": argument " + std::to_string(place) + " does not fit: " + given.describe());
+}
+
+}  // namespace bridge

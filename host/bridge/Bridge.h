@@ -1,0 +1,110 @@
+// Where host and logic meet: functions, globals and modules by name.
+//
+//   BRIDGE_FUNCTION(getErrStr);                  beside the function; arguments and results are typed by its signature
+//   BRIDGE_GLOBAL(G_GameChannelID);              beside the variable
+//   MODULE("Script/GameUILayer") { ... }         what the module does when the host runs its file
+//
+// Several results come back as a std::pair or std::tuple, or as a struct with a member `results()` that gives one.
+// A name that is entered twice belongs to the later entry.
+#pragma once
+#include <functional>
+#include <stdexcept>
+
+#include "host/bridge/Lifetime.h"
+#include "host/bridge/Value.h"
+
+namespace bridge {
+
+struct Error : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+using Function = std::function<Values(const Values& arguments)>;
+
+bool knows(std::string_view function);
+Values callWith(std::string_view function,
+                const Values& arguments);  // throws Error for an unknown name or an argument that does not fit
+template <class... Arguments>
+Value call(std::string_view function, Arguments&&... arguments) {  // the first result
+    Values results = callWith(function, {Value(std::forward<Arguments>(arguments))...});
+    return results.empty() ? Value() : results.front();
+}
+
+Value global(std::string_view name);  // throws Error for an unknown name
+
+void runModule(const std::string& path);  // runs the module's file; when it was loaded before, from the start. Throws
+                                          // Error for an unknown path
+void requireModule(const std::string& path);  // runs it unless it is loaded
+bool isModuleLoaded(const std::string& path);
+bool hasModule(const std::string& path);
+std::vector<std::string> functionNames();  // in alphabetical order
+
+// ---- what the macros below use
+
+void enterFunction(std::string name, Function function);
+void enterGlobal(std::string name, std::function<Value()> read);
+void enterModule(std::string path, std::function<void(Lifetime&)> load);
+
+[[noreturn]] void badArgument(std::string_view function, size_t place, const Value& given);
+
+template <class T>
+Values resultsOf(T&& result) {
+    if constexpr (requires { result.results(); }) {
+        return resultsOf(result.results());
+    } else if constexpr (requires { std::tuple_size<std::remove_cvref_t<T>>::value; }) {
+        return std::apply([](auto&&... each) { return Values{Value(each)...}; }, result);
+    } else {
+        return {Value(std::forward<T>(result))};
+    }
+}
+
+template <class Result, class... Parameters>
+Function wrap(std::string name, std::function<Result(Parameters...)> function) {
+    return [name = std::move(name), function = std::move(function)](const Values& arguments) -> Values {
+        size_t place = 0;
+        auto next = [&]<class T>(std::type_identity<T>) {
+            Value given = place < arguments.size() ? arguments[place] : Value();
+            ++place;
+            auto fitting = given.as<T>();
+            if (!fitting) badArgument(name, place, given);
+            return std::move(*fitting);
+        };
+        std::tuple<std::remove_cvref_t<Parameters>...> typed{
+            next(std::type_identity<std::remove_cvref_t<Parameters>>{})...};
+        if constexpr (std::is_void_v<Result>) {
+            std::apply(function, typed);
+            return {};
+        } else {
+            return resultsOf(std::apply(function, typed));
+        }
+    };
+}
+
+struct FunctionEntry {
+    template <class Callable>
+    FunctionEntry(const char* name, Callable function) {
+        enterFunction(name, wrap(name, std::function(function)));
+    }
+};
+struct GlobalEntry {
+    GlobalEntry(const char* name, std::function<Value()> read) { enterGlobal(name, std::move(read)); }
+};
+struct ModuleEntry {
+    ModuleEntry(const char* path, void (*load)(Lifetime&)) { enterModule(path, load); }
+};
+
+}  // namespace bridge
+
+#define BRIDGE_JOIN_(a, b) a##b
+#define BRIDGE_JOIN(a, b) BRIDGE_JOIN_(a, b)
+#define BRIDGE_FUNCTION_AS(name, function) \
+    [[maybe_unused]] static const bridge::FunctionEntry BRIDGE_JOIN(bridgeFunction, __COUNTER__)(name, function)
+#define BRIDGE_FUNCTION(function) BRIDGE_FUNCTION_AS(#function, function)
+#define BRIDGE_GLOBAL(variable)                                                               \
+    [[maybe_unused]] static const bridge::GlobalEntry BRIDGE_JOIN(bridgeGlobal, __COUNTER__)( \
+        #variable, [] { return Value(variable); })
+#define MODULE_(path, load)                                                \
+    static void load(Lifetime& module);                                    \
+    static const bridge::ModuleEntry BRIDGE_JOIN(load, Entry)(path, load); \
+    static void load([[maybe_unused]] Lifetime& module)
+#define MODULE(path) MODULE_(path, BRIDGE_JOIN(loadModule, __LINE__))

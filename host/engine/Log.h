@@ -1,0 +1,20 @@
+// The host's log, and the guard around every call that comes from outside the logic.
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+void hostLog(std::string line);
+
+class Log {
+public:
+    static const std::vector<std::string>& lines();  // of this run, the latest ten thousand at least
+    static void listen(std::function<void(const std::string&)> onLine);  // the console prints them
+    static int errors();                                                 // failed calls so far
+    static void error(const std::string& line);
+};
+
+// Runs a handler of the logic. What it throws ends the handler, not the program: the log gets a line that begins with
+// "error: ". Frees what went meanwhile when the outermost call returns.
+void guarded(std::string_view what, const std::function<void()>& handler);

@@ -1,0 +1,77 @@
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+
+#include "Script/GameConfig/Table.h"
+#include "host/bridge/Bridge.h"
+#include "host/services/GameResourceManager.h"
+#include "tests/ClientTest.h"
+
+namespace {
+const Table Numbers{"TestNumbers", "TestNumbers"};
+const Table Texts{"TestTexts", "TestTexts", {"TestTexts1", "TestTexts2"}};
+
+class TableTest : public ClientTest {
+protected:
+    TableTest() {
+        std::filesystem::create_directories(folder + "/Script/GameConfig");
+        GameResourceManager::sharedManager()->setFolders({folder});
+        write("TestNumbers", "id\tName\tCost\n# tuned by hand\n30\tlast\t7\n10\tfirst\t416001/5\n20\t\"\"\t\r\n21\n");
+        write("TestTexts1", "key\ttext\nb\tB\na\tA\n");
+        write("TestTexts2", "key\ttext\nc\tC with = and \"quotes\"");
+        bridge::runModule("Script/GameConfig/TestNumbers");
+        bridge::runModule("Script/GameConfig/TestTexts");
+    }
+    void write(const std::string& name, const std::string& content) {
+        std::ofstream(folder + "/Script/GameConfig/" + name + ".tsv") << content;
+    }
+    const std::string folder = testing::TempDir() + "tables" + std::to_string(getpid());
+};
+}  // namespace
+
+TEST_F(TableTest, TellsAMissingRowAMissingCellAndAnEmptyTextApart) {
+    EXPECT_FALSE(Numbers[11]);
+    EXPECT_FALSE(Numbers[-5]);
+    EXPECT_FALSE(Numbers["x"]);
+    EXPECT_EQ(Numbers[20].find("Name"), "");
+    EXPECT_EQ(Numbers[20].find("Cost"), std::nullopt);
+    EXPECT_EQ(Numbers[21].find("Cost"), std::nullopt);
+    EXPECT_EQ(Numbers[11].find("Cost"), std::nullopt);
+    EXPECT_EQ(Numbers[30].number("Cost"), 7);
+    EXPECT_THROW(Numbers[10].find("cost"), std::invalid_argument);
+}
+
+TEST_F(TableTest, WalksNumberedRowsInAscendingOrder) {
+    std::vector<int> keys;
+    for (Table::Row row : Numbers) keys.push_back(row.key());
+    EXPECT_THAT(keys, testing::ElementsAre(10, 20, 21, 30));
+}
+
+TEST_F(TableTest, JoinsTheRowsOfSeveralFiles) {
+    EXPECT_EQ(Texts.size(), 3);
+    EXPECT_EQ(Texts["a"].text("text"), "A");
+    EXPECT_EQ(Texts["c"].text("text"), "C with = and \"quotes\"");
+    EXPECT_FALSE(Texts["ab"]);
+}
+
+TEST_F(TableTest, IsReadableThroughTheBridgeAndReadAgainWhenItsModuleRuns) {
+    Value table = bridge::global("TestNumbers");
+    EXPECT_EQ(table[10]["Cost"], Value("416001/5"));
+    EXPECT_TRUE(table[10]["cost"].isNone());
+    EXPECT_TRUE(table[11].isNone());
+    write("TestNumbers", "id\tName\n10\tchanged\n");
+    bridge::runModule("Script/GameConfig/TestNumbers");
+    EXPECT_EQ(Numbers[10].text("Name"), "changed");
+}
+
+TEST_F(TableTest, DamagedFilesLeaveOutWhatIsWrongAndSayItInTheLog) {
+    expectsErrors = true;
+    write("TestNumbers", "id\tName\n10\tgood\nten\tbad\n10\tlater\n\t\n");
+    bridge::runModule("Script/GameConfig/TestNumbers");
+    EXPECT_EQ(Numbers.size(), 2);
+    std::filesystem::remove(folder + "/Script/GameConfig/TestTexts1.tsv");
+    std::filesystem::remove(folder + "/Script/GameConfig/TestTexts2.tsv");
+    bridge::runModule("Script/GameConfig/TestTexts");
+    EXPECT_FALSE(Texts["a"]);
+    EXPECT_EQ(Log::errors(), 5);
+}
