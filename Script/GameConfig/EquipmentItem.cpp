@@ -1,0 +1,3 @@
+#include "Script/GameConfig/EquipmentItem.h"
+
+const Table EquipmentItems{"EquipmentItems", "EquipmentItem"};
