@@ -1,8 +1,183 @@
 #include "client/Client.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "Script/GameConfig/uiTagDefine.h"
+#include "client/ScreenTree.h"
+#include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
+#include "host/engine/LocalStore.h"
+#include "host/engine/Log.h"
+#include "host/engine/Scheduler.h"
+#include "host/protobuf/ProtobufCodec.h"
+#include "host/services/Dialogs.h"
 #include "host/services/GameResourceManager.h"
+#include "host/services/MainMenuLayer.h"
+#include "host/services/NotificationCenter.h"
+#include "host/services/TimeManager.h"
+#include "host/services/Transport.h"
+#include "host/services/UserData.h"
 
-Client::Client() { GameResourceManager::sharedManager()->setFolders({RESOURCE_FOLDER, SOURCE_FOLDER}); }
+namespace {
+constexpr float kFrame = 0.05f;  // seconds
 
-Client::~Client() { RunStateBase::endRun(); }
+void runModules(std::initializer_list<const char*> paths) {
+    for (const char* path : paths)
+        if (bridge::hasModule(path)) guarded(path, [&] { bridge::runModule(path); });
+}
+
+void callIfKnown(const char* function, const Values& arguments = {}) {
+    if (bridge::knows(function)) guarded(function, [&] { bridge::callWith(function, arguments); });
+}
+}  // namespace
+
+std::string Client::standardReplies() { return SOURCE_FOLDER "/client/replies"; }
+
+Client::Client(ClientOptions options) : options_(std::move(options)), server_(options_.replyFolder) {
+    RunStateBase::endRun();
+    auto folders = options_.resourceFolders;
+    folders.insert(folders.end(), {RESOURCE_FOLDER, SOURCE_FOLDER});
+    GameResourceManager::sharedManager()->setFolders(std::move(folders));
+    if (!options_.settingsFile.empty()) LocalStore::open(options_.settingsFile);
+    server_.connect();
+    if (bridge::call("registerAllfile") != Value(1)) Log::error("the protocol is incomplete");
+    Display::runScene(Scene::create());
+    settle();
+}
+
+Client::~Client() {
+    Display::runScene(nullptr);
+    RunStateBase::endRun();
+}
+
+void Client::login() {
+    UserInfo hero;
+    hero.type = 1;
+    hero.szName = "Aldric";
+    hero.level = 30;
+    UserData::SetUserInfo(hero);
+    UserData::Get()->setUserId(PlayerIdMake(100001, 1700000000, 701));
+    MainMenuLayer::enterMainScene();
+    runModules({"Script/main", "Script/GameUILayer", "Script/UserDataManager"});
+    TimeManager::Get()->sync(timeSeconds());
+    callIfKnown("checkUserInfo");
+    settle();
+}
+
+void Client::logout() {
+    callIfKnown("clearUserInfo");
+    Display::runScene(Scene::create());
+    UserData::SetUserInfo({});
+    settle();
+}
+
+void Client::settle() {
+    server_.deliver();
+    Object::sweep();
+}
+
+// ---- screens
+
+void Client::open(const std::string& screen) {
+    auto tag = UITagTable::find(screen);
+    if (!tag) throw ClientError("no screen is named " + screen);
+    auto* menu = MainMenuLayer::getMainMenuLayer();
+    if (!menu) throw ClientError("there is no main scene, log in first");
+    Layer* layer = menu->showUILayerByTag(*tag, true);
+    settle();
+    if (!layer) throw ClientError(screen + " did not open");
+}
+
+bool Client::isOpen(const std::string& screen) const {
+    auto* menu = MainMenuLayer::getMainMenuLayer();
+    auto tag = UITagTable::find(screen);
+    return menu && tag && menu->findUILayerByTag(*tag);
+}
+
+void Client::hostRemoves(const std::string& screen) {
+    if (!isOpen(screen)) throw ClientError(screen + " is not open");
+    MainMenuLayer::getMainMenuLayer()->findUILayerByTag(*UITagTable::find(screen))->removeFromParent();
+    settle();
+}
+
+Control* Client::find(const std::string& wanted) const {
+    for (const SeenControl& seen : seenControls())
+        if (seen.name == wanted || seen.layout + "/" + seen.name == wanted) return seen.control;
+    throw ClientError("no control " + wanted + " is to be seen");
+}
+
+void Client::tap(const std::string& name) {
+    if (!Dialog::open().empty()) {
+        if (!Dialog::choose(name)) throw ClientError("a dialog is open, " + name + " is none of its buttons");
+        return settle();
+    }
+    auto* button = dynamic_cast<Button*>(find(name));
+    if (!button) throw ClientError(name + " is no button");
+    if (!button->isEnabled()) throw ClientError(name + " is disabled");
+    const bool taken = Layer::touchIsTaken(button->getWorldPosition(), button->touchPriority());
+    if (!taken) button->tap();
+    settle();
+    if (taken) hostLog("a layer before " + name + " took the touch");
+}
+
+void Client::type(const std::string& name, const std::string& text) {
+    auto* box = dynamic_cast<EditBox*>(find(name));
+    if (!box) throw ClientError(name + " takes no text");
+    box->setString(text);
+}
+
+std::string Client::show() const { return describeScreens(); }
+std::string Client::textOf(const std::string& control) const { return find(control)->describe(); }
+
+// ---- the server
+
+Message Client::sent(const std::string& name) const {
+    for (auto message = server_.sent().rbegin(); message != server_.sent().rend(); ++message)
+        if (message->name == name) return ProtobufCodec::decode(name, message->data).value();
+    throw ClientError("no " + name + " was sent");
+}
+
+int Client::sentCount(const std::string& name) const {
+    return static_cast<int>(std::ranges::count(server_.sent(), name, &LocalServer::Sent::name));
+}
+
+std::vector<std::string> Client::takeSent() {
+    std::vector<std::string> lines;
+    for (const auto& message : server_.sent()) {
+        std::string fields = ProtobufCodec::toText(message.name, message.data);
+        lines.push_back(message.name + (fields.empty() ? "" : " " + fields));
+    }
+    server_.clearSent();
+    return lines;
+}
+
+bool Client::receive(const std::string& name, const Fields& fields) {
+    return receiveBytes(name, ProtobufCodec::encode(name, fields));
+}
+
+bool Client::receiveBytes(const std::string& name, bytes data) {
+    const bool taken = MessageHandler::sShareInstance()->receive(name, std::move(data));
+    settle();
+    return taken;
+}
+
+void Client::event(int event) {
+    NotificationCenter::defaultCenter()->broadcast(event);
+    settle();
+}
+
+void Client::layerClose() {
+    callIfKnown("SetLayerInstance", {Value()});
+    event(GM_LUA_LAYER_CLOSE);
+}
+
+void Client::tick(double seconds) {
+    for (auto frames = std::llround(seconds / kFrame); frames > 0; --frames) {
+        Scheduler::advance(kFrame);
+        Node::stepActions(kFrame);
+        TimeManager::Get()->step();
+        callIfKnown("updateGameUI", {Value(kFrame)});
+        settle();
+    }
+}

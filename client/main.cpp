@@ -1,3 +1,33 @@
-#include "client/Client.h"
+// The headless client: host stand-in, game logic and local game server in one program.
+#include <cstring>
+#include <iostream>
+#include <unistd.h>
 
-int main() { Client client; }
+#include "client/Console.h"
+
+namespace {
+constexpr const char* kUsage =
+    "client [--resources FOLDER] [--replies FOLDER] [--settings FILE]\n"
+    "  --resources  a folder that is searched before the client's own, for example for other descriptor sets\n"
+    "               under Script/Pbc/; may be given several times\n"
+    "  --replies    the local server's sample replies\n"
+    "  --settings   the file that keeps the device's settings\n";
+}
+
+int main(int count, char** arguments) {
+    ClientOptions options{.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}};
+    for (int at = 1; at < count; at += 2) {
+        const std::string option = arguments[at];
+        const char* value = at + 1 < count ? arguments[at + 1] : nullptr;
+        if (value && option == "--resources")
+            options.resourceFolders.push_back(value);
+        else if (value && option == "--replies")
+            options.replyFolder = value;
+        else if (value && option == "--settings")
+            options.settingsFile = value;
+        else
+            return std::cerr << kUsage, option == "--help" ? 0 : 2;
+    }
+    Client client(options);
+    runConsole(client, std::cin, std::cout, isatty(STDIN_FILENO) && isatty(STDOUT_FILENO));
+}

@@ -171,7 +171,8 @@ Table::Table(const char* name, const char* module, std::vector<std::string> part
                 Row row = text ? (*table)[*text] : Row();
                 return row ? Value(std::make_shared<const RowView>(row)) : Value();
             }
-            int size() const override { return table->size(); }
+            // The length of a list counts from 1; a row 0 lies outside it.
+            int size() const override { return (*table)[1] ? table->rowCount() : table->size(); }
             const Table* table;
         };
         return Value(std::make_shared<const TableView>(this));

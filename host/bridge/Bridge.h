@@ -61,8 +61,8 @@ Values resultsOf(T&& result) {
 template <class Result, class... Parameters>
 Function wrap(std::string name, std::function<Result(Parameters...)> function) {
     return [name = std::move(name), function = std::move(function)](const Values& arguments) -> Values {
-        size_t place = 0;
-        auto next = [&]<class T>(std::type_identity<T>) {
+        [[maybe_unused]] size_t place = 0;
+        [[maybe_unused]] auto next = [&]<class T>(std::type_identity<T>) {
             Value given = place < arguments.size() ? arguments[place] : Value();
             ++place;
             auto fitting = given.as<T>();

@@ -3,7 +3,6 @@
 #include <exception>
 
 #include "host/bridge/RunState.h"
-#include "host/engine/Object.h"
 
 namespace {
 constexpr size_t kKeptLines = 10000;
@@ -12,7 +11,6 @@ struct LogState {
     std::vector<std::string> lines;
     std::function<void(const std::string&)> listener;
     int errors = 0;
-    int depth = 0;
 };
 RunState<LogState> state;
 }  // namespace
@@ -34,11 +32,9 @@ void Log::error(const std::string& line) {
 }
 
 void guarded(std::string_view what, const std::function<void()>& handler) {
-    ++state->depth;
     try {
         handler();
     } catch (const std::exception& failure) {
         Log::error(std::string(what) + ": " + failure.what());
     }
-    if (--state->depth == 0) Object::sweep();
 }

@@ -16,5 +16,5 @@ public:
 };
 
 // Runs a handler of the logic. What it throws ends the handler, not the program: the log gets a line that begins with
-// "error: ". Frees what went meanwhile when the outermost call returns.
+// "error: ".
 void guarded(std::string_view what, const std::function<void()>& handler);

@@ -1,5 +1,5 @@
-// Base of what the host hands out by pointer. An object that goes is dead at once, but its memory stays until the call
-// that came from outside has returned: handlers may remove the very thing that called them.
+// Base of what the host hands out by pointer. An object that goes is dead at once, but its memory stays until the frame
+// ends: handlers may remove the very thing that called them.
 #pragma once
 #include <memory>
 
@@ -14,7 +14,7 @@ public:
     bool isGone() const { return gone_; }
     void hold() { held_ = true; }  // someone owns it now; what no one holds when the frame ends goes by itself
 
-    // Ends the objects that nothing holds and frees the memory of those that went.
+    // End of a frame: ends the objects that nothing holds and frees the memory of those that went.
     static void sweep();
 
     std::weak_ptr<Object*> self();

@@ -1,0 +1,17 @@
+// Calls a function of a feature that may not be built yet. The feature enters it in the bridge under that name, in its
+// own file; until then the call does nothing and the log says so.
+#pragma once
+#include <string>
+
+#include "host/bridge/Bridge.h"
+#include "host/engine/Log.h"
+
+template <class Result = void, class... Arguments>
+Result callFeature(const std::string& function, Arguments&&... arguments) {
+    if (!bridge::knows(function)) {
+        hostLog("not built yet: " + function);
+        return Result();
+    }
+    Value result = bridge::call(function, std::forward<Arguments>(arguments)...);
+    if constexpr (!std::is_void_v<Result>) return result.as<Result>().value_or(Result());
+}

@@ -1,0 +1,33 @@
+#include "Script/CommonDefine.h"
+
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+
+namespace {
+RunState<Weak<Layer>> currentLayer;
+
+// Effect animations have the ids of this range.
+int GetEffectAnimRcsMinID() { return 101; }
+int GetEffectAnimRcsMaxID() { return 500; }
+}  // namespace
+
+void SetLayerInstance(Layer* layer) {
+    hostLog("SetLayerInstance");
+    *currentLayer = layer;
+}
+
+Layer* G_CurLayerInstance() { return currentLayer->get(); }
+
+BRIDGE_FUNCTION(SetLayerInstance);
+BRIDGE_FUNCTION(GetEffectAnimRcsMinID);
+BRIDGE_FUNCTION(GetEffectAnimRcsMaxID);
+BRIDGE_GLOBAL(KUI_BIN);
+BRIDGE_GLOBAL(KUI_BIN_2);
+BRIDGE_GLOBAL(KICON_BIN);
+BRIDGE_GLOBAL(KDailyObjective_BIN);
+BRIDGE_GLOBAL(KUI_VIP_BIN);
+BRIDGE_GLOBAL(KJLinXin);
+BRIDGE_GLOBAL(G_IsUseLuaLocal);
+[[maybe_unused]] static const bridge::GlobalEntry currentLayerEntry{"G_CurLayerInstance",
+                                                                    [] { return Value(G_CurLayerInstance()); }};

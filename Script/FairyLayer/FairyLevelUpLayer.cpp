@@ -1,0 +1,19 @@
+#include "Script/FairyLayer/FairyLevelUpLayer.h"
+
+#include "Script/Common/fillText.h"
+#include "host/bridge/RunState.h"
+#include "host/services/GameApi.h"
+
+namespace {
+struct Speed {
+    double factor = 1;
+};
+RunState<Speed> speed;
+}  // namespace
+
+void FairyLevelUpLayer::DebugExpSpeed(double number) {
+    speed->factor = number / 50000;
+    GameApi::showMessage(fillText("Set Exp Speed %s", {number}));
+}
+
+double FairyLevelUpLayer::expSpeed() { return speed->factor; }

@@ -1,0 +1,38 @@
+// Which battle messages the host's local battle server takes.
+#include <algorithm>
+#include <string>
+#include <string_view>
+
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/services/LevelManager.h"
+
+namespace {
+struct Switch {
+    bool localServer = true;
+};
+RunState<Switch> state;
+
+constexpr std::string_view kFiltered[] = {"CSBattleLoadCompleteReq", "CSBattleMoveReq",   "CSBattleLeaveReq",
+                                          "CSSkillBeginReq",         "CSPlayerAttackReq", "CSBattlePlayerRevivalReq",
+                                          "CSBattlePrepareRsp"};
+constexpr std::string_view kBothSent[] = {"CSBattleCreateReq", "CSBattlePlayerRevivalReq", "CSBattleLoadCompleteReq",
+                                          "CSBattleLeaveReq"};
+
+bool IsEnableLocalServer() { return state->localServer; }
+
+bool CheckFilterMessage(const std::string& name) {
+    if (!state->localServer) return false;
+    if (name == "CSBattlePrepareRsp") return true;
+    const auto* level = LevelManager::sShareInstance();
+    const bool pve = level->isCurrentPVELevel(), underground = level->isCurrentUndergroundLevel(),
+               elite = level->isCurrentEliteLevel();
+    return (pve || underground || elite) && std::ranges::find(kFiltered, name) != std::end(kFiltered);
+}
+
+bool CheckBothSendMsg(const std::string& name) { return std::ranges::find(kBothSent, name) != std::end(kBothSent); }
+}  // namespace
+
+BRIDGE_FUNCTION(IsEnableLocalServer);
+BRIDGE_FUNCTION(CheckFilterMessage);
+BRIDGE_FUNCTION(CheckBothSendMsg);

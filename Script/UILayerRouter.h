@@ -1,0 +1,34 @@
+// Opens screens by tag or by name.
+//
+// A feature adds the row of its screen from its own file:
+//   static const Route route{UITagTable::ChangeNameLayer, [] { openScreen<ChangeNameLayer>(); }};
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Script/GameConfig/uiTagDefine.h"
+
+class Layer;
+class Node;
+
+class Route {
+public:
+    Route(int tag, std::function<void()> open);
+    static std::vector<int> tags();  // that have a row
+};
+
+// These ask the host's main-menu layer, which calls getLuaLayerByTag for a screen that it doesn't have. Null without a
+// main-menu layer.
+Layer* showUILayerByTag(int tag, bool create);
+Layer* getUILayerByTag(int tag, bool create);
+void hideUILayerByTag(int tag);
+
+Layer* showUILayerByName(const std::string& name,
+                         bool create);                // runs a named action, or shows the screen of that name
+bool showUILayerByHardCode(const std::string& name);  // whether the name is a named action, which then has run
+
+// Change only whether the layer is seen; it keeps its state. False when the main-menu node has no child with the tag.
+bool HideOneLayerByTag(int tag);
+bool ShowOneLayerByTag(int tag);
+Node* GetMainMenuLayerNode();

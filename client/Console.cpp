@@ -1,0 +1,153 @@
+#include "client/Console.h"
+
+#include <charconv>
+#include <functional>
+#include <iomanip>
+#include <iostream>
+#include <map>
+#include <sstream>
+
+#include "host/bridge/Bridge.h"
+#include "host/engine/Log.h"
+#include "host/protobuf/ProtobufCodec.h"
+#include "host/services/NotificationCenter.h"
+
+namespace {
+struct Command {
+    const char* usage;
+    const char* help;
+    std::function<void(Client&, std::istream& words, std::ostream& out)> run;
+};
+
+std::string word(std::istream& words, const char* what) {
+    std::string text;
+    if (!(words >> std::quoted(text))) throw ClientError(std::string("which ") + what + "?");
+    return text;
+}
+
+std::string rest(std::istream& words) {
+    std::string text;
+    std::getline(words >> std::ws, text);
+    return text;
+}
+
+// A number, true, false, nothing, or a text, which may stand in quotes.
+Value argument(std::istream& words) {
+    const bool isText = (words >> std::ws).peek() == '"';
+    std::string text = word(words, "argument");
+    if (isText) return text;
+    if (text == "true" || text == "false") return text == "true";
+    if (text == "nothing") return {};
+    int64_t whole;
+    if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
+        error == std::errc() && end == text.data() + text.size())
+        return whole;
+    double number;
+    if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        error == std::errc() && end == text.data() + text.size())
+        return number;
+    return text;
+}
+
+void callFunction(Client&, std::istream& words, std::ostream& out) {
+    const std::string function = word(words, "function");
+    Values arguments;
+    while (!(words >> std::ws).eof()) arguments.push_back(argument(words));
+    const Values results = bridge::callWith(function, arguments);
+    out << "result:";
+    for (const Value& result : results) out << ' ' << result.describe();
+    out << '\n';
+}
+
+void receive(Client& client, std::istream& words, std::ostream& out) {
+    const std::string name = word(words, "message");
+    const bool taken = client.receiveBytes(name, ProtobufCodec::fromText(name, rest(words)));
+    out << (taken ? "taken: " : "not taken: ") << name << '\n';
+}
+
+void event(Client& client, std::istream& words, std::ostream&) {
+    const std::string name = word(words, "event");
+    const int number = eventByName(name);
+    if (!number) throw ClientError("no event is named " + name);
+    if (number == GM_LUA_LAYER_CLOSE)
+        client.layerClose();
+    else
+        client.event(number);
+}
+
+void tick(Client& client, std::istream& words, std::ostream&) {
+    double seconds;
+    if (!(words >> seconds) || seconds < 0 || seconds > 86400) throw ClientError("how many seconds, up to 86400?");
+    client.tick(seconds);
+}
+
+const std::map<std::string, Command>& commands() {
+    static const std::map<std::string, Command> all{
+        {"login", {"login", "enters the game", [](Client& client, std::istream&, std::ostream&) { client.login(); }}},
+        {"logout",
+         {"logout", "goes back to the login scene",
+          [](Client& client, std::istream&, std::ostream&) { client.logout(); }}},
+        {"call", {"call FUNCTION ARGUMENTS", "calls an entry point of the logic", callFunction}},
+        {"open",
+         {"open SCREEN", "opens a screen by its name",
+          [](Client& client, std::istream& words, std::ostream&) { client.open(word(words, "screen")); }}},
+        {"tap",
+         {"tap CONTROL", "taps a button",
+          [](Client& client, std::istream& words, std::ostream&) { client.tap(word(words, "control")); }}},
+        {"type",
+         {"type CONTROL TEXT", "types into an edit box",
+          [](Client& client, std::istream& words, std::ostream&) {
+              const std::string control = word(words, "control");
+              client.type(control, (words >> std::ws).peek() == '"' ? word(words, "text") : rest(words));
+          }}},
+        {"show",
+         {"show", "shows the open screens",
+          [](Client& client, std::istream&, std::ostream& out) { out << client.show(); }}},
+        {"receive", {"receive MESSAGE FIELDS", "a server message, its fields in protobuf text format", receive}},
+        {"sent",
+         {"sent", "what the logic has sent since the last look",
+          [](Client& client, std::istream&, std::ostream& out) {
+              for (const std::string& line : client.takeSent()) out << "sent: " << line << '\n';
+          }}},
+        {"event", {"event NAME", "an event of the host, such as GM_NETWORK_DISCONNCT", event}},
+        {"tick", {"tick SECONDS", "lets time pass", tick}},
+    };
+    return all;
+}
+
+void run(Client& client, const std::string& name, std::istream& words, std::ostream& out) {
+    if (name == "help") {
+        for (const auto& [key, command] : commands())
+            out << std::left << std::setw(26) << command.usage << command.help << '\n';
+        out << std::setw(26) << "quit"
+            << "ends the program\n";
+        return;
+    }
+    auto command = commands().find(name);
+    if (command == commands().end()) throw ClientError("no such command, try help");
+    command->second.run(client, words, out);
+}
+}  // namespace
+
+void runConsole(Client& client, std::istream& in, std::ostream& out, bool interactive) {
+    Log::listen([&out](const std::string& line) {
+        const bool speaks =
+            line.starts_with("message: ") || line.starts_with("dialog: ") || line.starts_with("error: ");
+        out << (speaks ? "" : "log: ") << line << '\n';
+    });
+    for (std::string line; (interactive && out << "> " << std::flush), std::getline(in, line);) {
+        std::istringstream words(line);
+        std::string name;
+        if (!(words >> name) || name.front() == '#') continue;
+        if (name == "quit") break;
+        // A script's output tells what was asked; what is typed into a control may be a password.
+        if (!interactive) out << "> " << (name == "type" ? "type ..." : line) << '\n';
+        try {
+            run(client, name, words, out);
+        } catch (const std::exception& failure) {
+            out << "error: " << name << ": " << failure.what() << '\n';
+        }
+        out << std::flush;
+    }
+    Log::listen(nullptr);
+}

@@ -1,0 +1,57 @@
+#include "client/LocalServer.h"
+
+#include <algorithm>
+#include <sstream>
+
+#include "host/engine/Log.h"
+#include "host/protobuf/ProtobufCodec.h"
+#include "host/services/Transport.h"
+
+namespace {
+constexpr int kLongestExchange = 1000;  // messages; a longer one would never end
+
+// The fields that the sample takes over from the request.
+std::vector<std::string> echoedFields(const std::string& sample) {
+    constexpr std::string_view mark = "# echoes:";
+    std::vector<std::string> fields;
+    std::istringstream lines(sample);
+    for (std::string line; std::getline(lines, line);) {
+        if (!line.starts_with(mark)) continue;
+        std::istringstream names(line.substr(mark.size()));
+        for (std::string name; names >> name;) fields.push_back(name);
+    }
+    return fields;
+}
+}  // namespace
+
+void LocalServer::connect() {
+    OnlineNetworkManager::sShareInstance()->setServer([this](const std::string& name, const bytes& data) {
+        sent_.push_back({name, data});
+        if (!folder_.empty()) answer(name, data);
+    });
+}
+
+void LocalServer::answer(const std::string& request, const bytes& data) {
+    if (!request.ends_with("Req")) return;
+    const std::string reply = request.substr(0, request.size() - 3) + "Rsp";
+    auto file = readFile(folder_ + "/" + reply + ".txt");
+    if (!file) return hostLog("the server has no sample reply to " + request);
+    const std::string sample(file->begin(), file->end());
+    bytes answered = ProtobufCodec::fromText(reply, sample);
+    if (auto echoed = echoedFields(sample); !echoed.empty()) {
+        Fields taken;
+        for (const Field& field : ProtobufCodec::decode(request, data).value_or(Message()).fields())
+            if (std::ranges::find(echoed, field.name) != echoed.end()) taken.push_back(field);
+        bytes over = ProtobufCodec::encode(reply, taken);  // fields that come later hold
+        answered.insert(answered.end(), over.begin(), over.end());
+    }
+    replies_.push_back({reply, std::move(answered)});
+}
+
+void LocalServer::deliver() {
+    for (int count = 0; !replies_.empty() && count < kLongestExchange; ++count) {
+        Sent reply = std::move(replies_.front());
+        replies_.pop_front();
+        MessageHandler::sShareInstance()->receive(reply.name, std::move(reply.data));
+    }
+}

@@ -1,0 +1,70 @@
+#include "host/engine/AspriteManager.h"
+
+#include <array>
+#include <fstream>
+#include <functional>
+#include <sstream>
+
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+#include "host/services/GameResourceManager.h"
+
+namespace {
+constexpr Size kUsualSize{60, 60};
+constexpr std::array kSheets{
+    "UI/ui.bin",     "UI/ui2.bin",     "UI/ui_system_icon.bin", "UI/ui_system_icon2.bin", "UI/ui_dailyobjective.bin",
+    "UI/ui_vip.bin", "UI/ui_title.bin"};
+}  // namespace
+
+AspriteManager* AspriteManager::getInstance() {
+    static RunState<AspriteManager> manager;
+    return &manager.get();
+}
+
+const AspriteManager::Frame* AspriteManager::find(const std::string& sheet, const std::string& frame) {
+    auto known = sheets_.find(sheet);
+    if (known == sheets_.end()) {
+        known = sheets_.emplace(sheet, Sheet{}).first;
+        std::ifstream file(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(sheet));
+        if (!file) hostLog("can't open the sheet " + sheet);
+        for (std::string line; std::getline(file, line);) {
+            std::istringstream words(line);
+            std::string name;
+            Frame about{{}, kUsualSize};
+            if (!(words >> name) || name.front() == '#') continue;
+            if (Point at; words >> at.x >> at.y) about.position = at;
+            if (Size size; words >> size.width >> size.height) about.size = size;
+            known->second.emplace(name, about);
+        }
+    }
+    auto found = known->second.find(frame);
+    return found == known->second.end() ? nullptr : &found->second;
+}
+
+Sprite* AspriteManager::getOneFrame(const std::string& sheet, const std::string& frame) {
+    return getOneFrameAndPosition(sheet, frame).sprite;
+}
+
+SheetFrame AspriteManager::getOneFrameAndPosition(const std::string& sheet, const std::string& frame) {
+    const Frame* about = find(sheet, frame);
+    if (!about) return {};
+    return {Sprite::create(frame, about->size), about->position, about->size};
+}
+
+Point AspriteManager::getFramesRelativePos(const std::string& sheet, const std::string& frame,
+                                           const std::string& background, Point anchor) {
+    const Frame *inner = find(sheet, frame), *outer = find(sheet, background);
+    if (!inner || !outer) return {};
+    return {inner->position.x - outer->position.x + outer->size.width / 2 + (anchor.x - 0.5f) * inner->size.width,
+            inner->position.y - outer->position.y + outer->size.height / 2 + (anchor.y - 0.5f) * inner->size.height};
+}
+
+std::string AspriteManager::sheetOf(const std::string& frame) {
+    for (const char* sheet : kSheets)
+        if (find(sheet, frame)) return sheet;
+    return "";
+}
+
+int AspriteManager::getResourceIDByName(const std::string& frame) {
+    return sheetOf(frame).empty() ? -1 : static_cast<int>(std::hash<std::string>{}(frame)&0xffffff);
+}

@@ -1,0 +1,199 @@
+#include "host/engine/Node.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <utility>
+
+#include "host/bridge/RunState.h"
+#include "host/engine/Action.h"
+#include "host/engine/AspriteManager.h"
+#include "host/engine/Log.h"
+#include "host/services/GameResourceManager.h"
+
+namespace {
+RunState<std::vector<Weak<Node>>> actingNodes;
+RunState<std::vector<Weak<Layer>>> touchLayers;
+
+// A picture's size is not read from the file: nothing here is drawn.
+constexpr Size kPictureSize{100, 100};
+}  // namespace
+
+Node* Node::create() { return new Node; }
+
+void Node::addChild(Node* child, int z, int tag) {
+    if (!child || child->isGone() || child == this) return;
+    if (child->parent_) std::erase(child->parent_->children_, child);
+    child->hold();
+    child->parent_ = this;
+    child->z_ = z;
+    if (tag != -1) child->tag_ = tag;
+    auto place = std::ranges::upper_bound(children_, z, {}, [](Node* other) { return other->z_; });
+    children_.insert(place, child);
+}
+
+Node* Node::getChildByTag(int tag) const {
+    auto child = std::ranges::find(children_, tag, &Node::getTag);
+    return child == children_.end() ? nullptr : *child;
+}
+
+void Node::removeChildByTag(int tag) {
+    if (Node* child = getChildByTag(tag)) child->removeFromParent();
+}
+
+void Node::removeAllChildren() {
+    while (!children_.empty()) children_.back()->removeFromParent();
+}
+
+bool Node::isShown() const {
+    const Node* node = this;
+    while (node->visible_ && node->parent_) node = node->parent_;
+    return node->visible_ && node == Display::getRunningScene();
+}
+
+Point Node::toScreen(Point local) const {
+    for (const Node* node = this; node; node = node->parent_) {
+        local.x = node->position_.x + (local.x - node->anchor_.x * node->size_.width) * node->scale_.x;
+        local.y = node->position_.y + (local.y - node->anchor_.y * node->size_.height) * node->scale_.y;
+    }
+    return local;
+}
+
+void Node::runAction(Action* action) {
+    if (!action || isGone()) return;
+    action->hold();
+    if (actions_.empty()) actingNodes->push_back(this);
+    actions_.push_back(action);
+}
+
+void Node::stopAllActions() {
+    for (Action* action : std::exchange(actions_, {})) action->destroy();
+}
+
+void Node::stepActions(float seconds) {
+    auto nodes = std::exchange(*actingNodes, {});
+    for (const Weak<Node>& weak : nodes) {
+        Node* node = weak.get();
+        if (!node) continue;
+        // An action may add others, stop them all or remove the node.
+        for (Action* action : std::vector(node->actions_)) {
+            if (action->isGone() || action->step(*node, seconds) < 0) continue;
+            std::erase(node->actions_, action);
+            action->destroy();
+        }
+        bool listed = std::ranges::any_of(*actingNodes, [&](auto& other) { return other.get() == node; });
+        if (!node->isGone() && !node->actions_.empty() && !listed) actingNodes->push_back(node);
+    }
+}
+
+void Node::setCompanion(Object* companion) {
+    companion->hold();
+    companion_ = companion;
+}
+
+void Node::onGone() {
+    if (parent_) std::erase(std::exchange(parent_, nullptr)->children_, this);
+    stopAllActions();
+    beforeChildrenGo();
+    removeAllChildren();
+    if (companion_) companion_->destroy();
+}
+
+// ---- layers
+
+Layer::Layer() { setContentSize(Display::getVisibleSize()); }
+Layer* Layer::create() {
+    auto* layer = new Layer;
+    layer->setAnchor({0, 0});
+    return layer;
+}
+Layer* Layer::createColor(Color4) { return create(); }
+
+void Layer::addDestructorHandler(std::function<void()> handler) {
+    if (!isGone()) destructorHandlers_.push_back(std::move(handler));
+}
+
+void Layer::beforeChildrenGo() {
+    for (auto& handler : std::exchange(destructorHandlers_, {})) guarded("layer removed", handler);
+}
+
+void Layer::setTouchHandler(int priority, bool swallow, std::function<bool(Point)> onBegan) {
+    if (!touch_) touchLayers->push_back(this);
+    touch_ = std::make_unique<Touch>(Touch{priority, swallow, std::move(onBegan)});
+}
+
+bool Layer::touchIsTaken(Point point, int before) {
+    std::erase_if(*touchLayers, [](auto& layer) { return !layer; });
+    auto layers = *touchLayers;
+    std::ranges::reverse(layers);  // among equal numbers the later layer lies in front
+    std::ranges::stable_sort(layers, {}, [](auto& layer) { return layer->touch_->priority; });
+    for (const Weak<Layer>& layer : layers) {
+        if (!layer || !layer->isShown() || layer->touch_->priority >= before) continue;
+        bool swallow = layer->touch_->swallow;
+        bool claimed = true;
+        if (auto handler = layer->touch_->onBegan) guarded("touch", [&] { claimed = handler(point); });
+        if (claimed && swallow) return true;
+    }
+    return false;
+}
+
+Scene* Scene::create() { return new Scene; }
+
+// ---- pictures
+
+Sprite* Sprite::create(std::string picture, Size size) {
+    auto* sprite = new Sprite;
+    sprite->picture_ = std::move(picture);
+    sprite->setContentSize(size);
+    return sprite;
+}
+
+Sprite* Sprite::createFromFile(const std::string& path) {
+    std::error_code unreadable;
+    if (!std::filesystem::exists(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(path),
+                                 unreadable))
+        return nullptr;
+    return create(path, kPictureSize);
+}
+
+Sprite* Sprite::createFromFrameName(const std::string& frame) {
+    const std::string sheet = AspriteManager::getInstance()->sheetOf(frame);
+    return sheet.empty() ? nullptr : AspriteManager::getInstance()->getOneFrame(sheet, frame);
+}
+
+Sprite* Sprite::createNineSlice(const std::string& path, Size size) { return create(path, size); }
+
+void Sprite::setFrame(const std::string& frame) {
+    if (!AspriteManager::getInstance()->sheetOf(frame).empty()) picture_ = frame;
+}
+
+Sprite* graylightWithCCSprite(Sprite* sprite) {
+    return sprite ? Sprite::create(sprite->picture() + " (grey)", sprite->getContentSize()) : nullptr;
+}
+
+NumberLabel* NumberLabel::create(std::string digits, const std::string&, int glyphWidth, int glyphHeight, int) {
+    auto* label = new NumberLabel;
+    label->setContentSize(
+        {static_cast<float>(glyphWidth) * static_cast<float>(digits.size()), static_cast<float>(glyphHeight)});
+    label->digits_ = std::move(digits);
+    return label;
+}
+
+// ---- the running scene
+
+namespace {
+struct Running {
+    Weak<Scene> scene;
+    ~Running() {
+        if (scene) scene->destroy();
+    }
+};
+RunState<Running> running;
+}  // namespace
+
+Scene* Display::getRunningScene() { return running->scene.get(); }
+
+void Display::runScene(Scene* scene) {
+    if (Scene* before = getRunningScene()) before->destroy();
+    if (scene) scene->hold();
+    running->scene = scene;
+}

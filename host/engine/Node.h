@@ -1,0 +1,137 @@
+// The scene graph.
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "host/engine/Basics.h"
+#include "host/engine/Object.h"
+
+class Action;
+
+// A node belongs to its parent and goes with it. One that no one has added to a parent when the frame ends goes too.
+class Node : public Object {
+public:
+    static Node* create();
+
+    void addChild(Node* child, int z = 0,
+                  int tag = -1);         // higher z in front; equal z: later in front. A null child is ignored
+    Node* getChildByTag(int tag) const;  // direct child or null
+    void removeChildByTag(int tag);      // harmless when no child has the tag
+    void removeAllChildren();
+    void removeFromParent() { destroy(); }  // destroys the node, its children and their actions at once
+    Node* getParent() const { return parent_; }
+    const std::vector<Node*>& getChildren() const { return children_; }  // in drawing order
+
+    int getTag() const { return tag_; }
+    void setTag(int tag) { tag_ = tag; }
+    Point getPosition() const { return position_; }
+    void setPosition(Point position) { position_ = position; }
+    Point getAnchor() const { return anchor_; }
+    void setAnchor(Point anchor) { anchor_ = anchor; }
+    Size getContentSize() const { return size_; }
+    void setContentSize(Size size) { size_ = size; }
+    float getScaleX() const { return scale_.x; }
+    float getScaleY() const { return scale_.y; }
+    void setScale(float x, float y) { scale_ = {x, y}; }
+    float getRotation() const { return rotation_; }
+    void setRotation(float degrees) { rotation_ = degrees; }
+    int getOpacity() const { return opacity_; }
+    void setOpacity(int opacity) { opacity_ = opacity; }
+    bool isVisible() const { return visible_; }  // own flag; a hidden parent hides the node too
+    void setVisible(bool visible) { visible_ = visible; }
+    bool isShown() const;               // visible with all its parents, up to the running scene
+    Point toScreen(Point local) const;  // turns are left out: nothing that is tapped is turned
+
+    void runAction(Action* action);  // several actions of one node run side by side
+    void stopAllActions();           // their end callbacks don't come
+    static void stepActions(float seconds);
+
+    // What exists for this node and goes with it: the control that the node stands for.
+    void setCompanion(Object* companion);
+    Object* getCompanion() const { return companion_; }
+
+protected:
+    Node() = default;
+    void onGone() override;
+    virtual void beforeChildrenGo() {}
+
+private:
+    Node* parent_ = nullptr;
+    std::vector<Node*> children_;
+    std::vector<Action*> actions_;
+    Object* companion_ = nullptr;
+    Point position_, anchor_{0.5f, 0.5f}, scale_{1, 1};
+    Size size_;
+    float rotation_ = 0;
+    int tag_ = -1, z_ = 0, opacity_ = 255;
+    bool visible_ = true;
+};
+
+// As large as the screen.
+class Layer : public Node {
+public:
+    static Layer* create();
+    static Layer* createColor(Color4 color);
+    void addDestructorHandler(std::function<void()> handler);  // runs once when the layer goes, by whatever road
+    // Lower priority numbers first. A swallowing handler that claims the touch keeps it from all behind it; a null
+    // handler claims every touch.
+    void setTouchHandler(int priority, bool swallow, std::function<bool(Point)> onBegan);
+
+    // Offers a touch to the layers that come before a control of the given priority. True when one kept it.
+    static bool touchIsTaken(Point point, int before);
+
+protected:
+    Layer();
+    void beforeChildrenGo() override;
+
+private:
+    struct Touch {
+        int priority;
+        bool swallow;
+        std::function<bool(Point)> onBegan;
+    };
+    std::vector<std::function<void()>> destructorHandlers_;
+    std::unique_ptr<Touch> touch_;
+};
+
+class Scene : public Node {
+public:
+    static Scene* create();
+};
+
+class Sprite : public Node {
+public:
+    static Sprite* createFromFile(const std::string& path);              // null when the file is missing
+    static Sprite* createFromFrameName(const std::string& frame);        // null when no sheet has the frame
+    static Sprite* createNineSlice(const std::string& path, Size size);  // stretched picture
+    void setFrame(const std::string& frame);                             // an unknown frame changes nothing
+    const std::string& picture() const { return picture_; }              // file or frame shown
+
+private:
+    friend class AspriteManager;
+    friend Sprite* graylightWithCCSprite(Sprite* sprite);
+    static Sprite* create(std::string picture, Size size);
+    std::string picture_;
+};
+
+Sprite* graylightWithCCSprite(Sprite* sprite);  // grey copy; the original stays as it is
+
+// A number drawn with a glyph picture.
+class NumberLabel : public Node {
+public:
+    static NumberLabel* create(std::string digits, const std::string& glyphFile, int glyphWidth, int glyphHeight,
+                               int firstChar);
+    const std::string& digits() const { return digits_; }
+
+private:
+    std::string digits_;
+};
+
+class Display {
+public:
+    static Scene* getRunningScene();     // null between scenes
+    static void runScene(Scene* scene);  // ends the one before
+    static Size getVisibleSize() { return {960, 640}; }
+    static Point getVisibleOrigin() { return {0, 0}; }
+};

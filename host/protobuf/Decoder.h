@@ -1,0 +1,23 @@
+// Protobuf bytes to a Message: one pass, guided by the type's schema.
+#pragma once
+#include <optional>
+
+#include "host/protobuf/Storage.h"
+
+class Decoder {
+public:
+    static std::optional<Message> decode(const Schema* schema, bytes data);  // none when the bytes are damaged
+
+private:
+    explicit Decoder(Message::Storage& storage) : storage_(storage) {}
+    const char* record(const char* at, const char* end, const Schema* schema, Message::Record* into, uint32_t group,
+                       int depth);
+    const char* field(const char* at, const char* end, const Schema::Field& field, uint32_t wire, Message::Slot& slot,
+                      int depth);
+    const char* nested(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot, int depth);
+    const char* packed(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot);
+    const char* scalar(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot);
+    const char* skip(const char* at, const char* end, uint32_t tag, int depth);
+    Message::Slot& append(Message::Slot& list);
+    Message::Storage& storage_;
+};

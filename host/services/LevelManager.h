@@ -1,0 +1,57 @@
+// The level that the hero is in.
+#pragma once
+#include <map>
+
+#include "host/engine/Node.h"
+#include "host/services/UserInfo.h"
+
+// A fighter's figure.
+class Figure {
+public:
+    bool IsHasFightElf(int slot) const { return elves_[slot == 1]; }  // slot 0 or 1; decides whether a rage gauge shows
+    void setFightElf(int slot, bool there) { elves_[slot == 1] = there; }
+
+private:
+    bool elves_[2] = {false, false};
+};
+
+class LevelLayer : public Layer {
+public:
+    static LevelLayer* create() { return new LevelLayer; }
+    Figure* getPlayer(PlayerId id);  // a fighter's figure or null
+    void addPlayer(PlayerId id, Figure figure) { players_[id] = figure; }
+
+private:
+    std::map<PlayerId, Figure> players_;
+};
+
+// The kinds that a level can have; several may hold at once.
+struct LevelKind {
+    bool pve = false, underground = false, elite = false;
+    bool ppve = false, cityDefend = false, guildInstance = false;             // every other player is a teammate
+    bool pvp = false, mandPK = false, commonPK = false, bestFighter = false;  // teammates by side
+    bool kingOfWar = false, worldBoss = false;
+};
+
+class LevelManager {
+public:
+    static LevelManager* sShareInstance();
+    LevelLayer* getCurrentLevelLayer() const { return layer_.get(); }  // null outside a level
+    bool isCurrentPVELevel() const { return kind_.pve; }
+    bool isCurrentUndergroundLevel() const { return kind_.underground; }
+    bool isCurrentEliteLevel() const { return kind_.elite; }
+    bool isCurrentPPVELevel() const { return kind_.ppve; }
+    bool isCurrentCityDefendLevel() const { return kind_.cityDefend; }
+    bool isCurrentGuildInstanceLevel() const { return kind_.guildInstance; }
+    bool isCurrentPVPLevel() const { return kind_.pvp; }
+    bool isCurrentMandPKLevel() const { return kind_.mandPK; }
+    bool isCurrentCommonPKLevel() const { return kind_.commonPK; }
+    bool isCurrentBestFighterLevel() const { return kind_.bestFighter; }
+    bool isCurrentPVPKingOfWarLevel() const { return kind_.kingOfWar; }
+
+    void enter(LevelLayer* layer, LevelKind kind);  // a null layer: outside a level
+
+private:
+    Weak<LevelLayer> layer_;
+    LevelKind kind_;
+};

@@ -1,0 +1,98 @@
+#include "host/services/MainMenuLayer.h"
+
+#include "host/bridge/Bridge.h"
+#include "host/engine/Log.h"
+#include "host/ui/Layout.h"
+
+namespace {
+// The host's own screens, by their names in the registry of screen tags, with the layout that the logic looks into.
+struct HostScreen {
+    const char* name;
+    const char* layout;
+};
+constexpr HostScreen kHostScreens[] = {
+    {"GameUILayer", "MainMenu"},
+    {"BackPackLayer", "BackPack"},
+    {"ChatToolbar", "chatToolbar"},
+    {"UIPopupRewardLayer", ""},
+    {"TaskListLayer", ""},
+    {"CityListLayer", ""},
+    {"InstanceListLayer", "InstanceList"},
+    {"EquipmentUpgradeUILayer", ""},
+    {"PPVELayer", ""},
+    {"PVPLayer", ""},
+    {"AlchemyUILayer", ""},
+    {"QORReChargeLayer", ""},
+    {"BattleUILayer", "BattleUI"},
+    {"MarqueeUILayer", "MarqueeLayout"},
+    {"MarketLayer", ""},
+    {"ChargeLayer", ""},
+    {"AwakeSkillLayer", ""},
+    {"WingLayer", ""},
+    {"DragonHeartLayer", ""},
+    {"TreasureExploreLayer", ""},
+    {"ItemExchangeShopLayer", ""},
+    {"FirstChargeLayer", ""},
+    {"TerritoryFightRankLayer", ""},
+    {"ForcePKAnimLayer", ""},
+};
+
+int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
+
+Weak<MainMenuLayer>& current() {
+    static Weak<MainMenuLayer> layer;
+    return layer;
+}
+}  // namespace
+
+MainMenuLayer* MainMenuLayer::getMainMenuLayer() { return current().get(); }
+
+MainMenuLayer* MainMenuLayer::enterMainScene() {
+    Scene* scene = Scene::create();
+    Display::runScene(scene);
+    auto* menu = new MainMenuLayer;
+    menu->setAnchor({0, 0});
+    scene->addChild(menu);
+    current() = menu;
+    for (const char* part : {"GameUILayer", "ChatToolbar"}) menu->makeHostScreen(tagOf(part));
+    return menu;
+}
+
+Layer* MainMenuLayer::findUILayerByTag(int tag) const { return dynamic_cast<Layer*>(getChildByTag(tag)); }
+
+Layer* MainMenuLayer::makeHostScreen(int tag) {
+    for (const HostScreen& screen : kHostScreens) {
+        if (tagOf(screen.name) != tag) continue;
+        Layer* layer = Layer::create();
+        addChild(layer, 0, tag);
+        if (*screen.layout)
+            RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
+                std::string("UIplist/") + screen.layout + ".plist", layer, screen.layout, true);
+        return layer;
+    }
+    return nullptr;
+}
+
+Layer* MainMenuLayer::getUILayerByTag(int tag, bool create) {
+    if (Layer* layer = findUILayerByTag(tag)) return layer;
+    if (!create) return nullptr;
+    if (Layer* layer = makeHostScreen(tag)) return layer;
+    guarded("open screen " + std::to_string(tag), [&] { bridge::call("getLuaLayerByTag", tag, create); });
+    return findUILayerByTag(tag);
+}
+
+Layer* MainMenuLayer::showUILayerByTag(int tag, bool create) {
+    Layer* layer = getUILayerByTag(tag, create);
+    if (layer) layer->setVisible(true);
+    return layer;
+}
+
+void MainMenuLayer::hideUILayerByTag(int tag) {
+    if (Layer* layer = findUILayerByTag(tag)) layer->setVisible(false);
+}
+
+void MainMenuLayer::setChatToolbar(bool chat, bool func, bool extra, int order) {
+    chatToolbar_ = {chat, func, extra, order};
+}
+
+void MainMenuLayer::showMagicShop() { hostLog("showMagicShop"); }

@@ -1,0 +1,34 @@
+#include "host/services/NotificationCenter.h"
+
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+
+int eventByName(std::string_view name) {
+#define EVENT(event) \
+    if (name == #event) return event;
+    HOST_EVENTS(EVENT)
+#undef EVENT
+    return 0;
+}
+
+NotificationCenter* NotificationCenter::defaultCenter() {
+    static RunState<NotificationCenter> center;
+    return &center.get();
+}
+
+Handle NotificationCenter::registerScriptObserver(std::function<int(int)> observer) {
+    observers_[++last_] = std::move(observer);
+    return last_;
+}
+
+void NotificationCenter::unregisterScriptObserver(Handle handle) { observers_.erase(handle); }
+
+void NotificationCenter::broadcast(int event, void*, const std::string&, const std::string&) {
+    const Handle latest = last_;
+    for (auto next = observers_.begin(); next != observers_.end() && next->first <= latest;) {
+        const Handle handle = next->first;
+        auto observer = next->second;  // a copy: it may unregister itself
+        guarded("event " + std::to_string(event), [&] { observer(event); });
+        next = observers_.upper_bound(handle);
+    }
+}

@@ -1,0 +1,38 @@
+#include "host/services/ScreenStack.h"
+
+#include "host/bridge/RunState.h"
+
+namespace {
+RunState<std::vector<Weak<Layer>>> stack;
+
+void leave(Layer* layer) {
+    std::erase_if(*stack, [&](auto& entry) { return !entry || entry.get() == layer; });
+}
+}  // namespace
+
+void PushOneLayer(Layer* layer, const std::string&, const std::string&) {
+    if (!layer || layer->isGone()) return;
+    leave(layer);
+    stack->push_back(layer);
+}
+
+void RemoveOneLayer(Layer* layer) { leave(layer); }
+
+int screenStackSize() {
+    leave(nullptr);
+    return static_cast<int>(stack->size());
+}
+
+void PushOneWaitingLayer(const std::string& key) { WaitingLayerManager::Get()->PushOneMessage(key); }
+void HideWaitingLayer() { WaitingLayerManager::Get()->clearMessages(); }
+
+WaitingLayerManager* WaitingLayerManager::Get() {
+    static RunState<WaitingLayerManager> manager;
+    return &manager.get();
+}
+
+void WaitingLayerManager::received(const std::string& message) {
+    if (message == "CSErrorCode") return clearMessages();
+    keys_.erase(message);
+    if (message.ends_with("Rsp")) keys_.erase(message.substr(0, message.size() - 3) + "Req");
+}

@@ -1,0 +1,94 @@
+#include "host/ui/Control.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iomanip>
+#include <sstream>
+
+#include "host/engine/Log.h"
+
+namespace {
+std::string quoted(const std::string& text) {
+    std::string line = text;
+    for (size_t at = 0; (at = line.find('\n', at)) != std::string::npos; ++at) line.replace(at, 1, "\\n");
+    return '"' + line + '"';
+}
+
+void replaceSprite(Weak<Sprite>& old, Sprite* sprite, Node* holder) {
+    if (old.get() == sprite) return;
+    if (old) old->removeFromParent();
+    old = sprite;
+    holder->addChild(sprite);
+}
+}  // namespace
+
+std::string Label::describe() const { return "label " + quoted(text_); }
+
+void Picture::setSprite(Sprite* sprite) { replaceSprite(sprite_, sprite, getCurrentNode()); }
+
+void Picture::addExtraPic(Sprite* sprite, Point offset) {
+    if (sprite) sprite->setPosition(offset);
+    getCurrentNode()->addChild(sprite);
+}
+
+std::string Picture::describe() const { return sprite_ ? "picture " + sprite_->picture() : "picture"; }
+
+std::string EditBox::describe() const {
+    if (secret_) return text_.empty() ? "password" : "password (typed)";
+    return "edit " + quoted(text_);
+}
+
+void MenuItem::tap(const std::string& what) {
+    if (Menu* menu = getMenuNode())
+        menu->touchPoint_ = toScreen({getContentSize().width / 2, getContentSize().height / 2});
+    if (auto handler = handler_) guarded("tap " + what, [&] { handler(this); });
+}
+
+Button::Button(std::string text) : Button(MenuItem::create(), std::move(text)) {}
+
+Button::Button(MenuItem* item, std::string text) : Control(Menu::create()), item_(item), text_(std::move(text)) {
+    getCurrentNode()->addChild(item_);
+}
+
+void Button::setImages(Sprite* normal, Sprite* pressed) {
+    for (Sprite* sprite : {normal, pressed})
+        if (sprite) getAnimationNode()->addChild(sprite, -1);
+}
+
+void Button::setDisabledImage(Sprite* disabled) { setImages(disabled, nullptr); }
+void Button::setIconSprite(Sprite* icon) { replaceSprite(icon_, icon, getAnimationNode()); }
+
+void Button::setTextLabel(std::string text, int, Color3, const std::string&, Point, Point) { text_ = std::move(text); }
+
+Point Button::getWorldPosition() const {
+    Size size = getButtonSize();
+    return getCurrentNode()->toScreen({size.width / 2, size.height / 2});
+}
+
+void Button::tap() {
+    if (!enabled_) return;
+    beforeTap();
+    item_->tap(name());
+}
+
+std::string Button::describe() const {
+    std::string line = kind();
+    if (!text_.empty()) line += ' ' + quoted(text_);
+    if (icon_) line += " icon " + icon_->picture();
+    if (selected_) line += " (selected)";
+    if (!enabled_) line += " (disabled)";
+    if (tip_) line += " (tip)";
+    return line;
+}
+
+Size sizeOfText(const std::string& text, int fontSize, float width) {
+    const auto letterWidth = static_cast<float>(fontSize) / 2;
+    float widest = 0, lines = 0;
+    std::istringstream all(text);
+    for (std::string line; std::getline(all, line); ++lines) {
+        float length = static_cast<float>(line.size()) * letterWidth;
+        if (width > 0 && length > width) lines += std::ceil(length / width) - 1;
+        widest = std::max(widest, width > 0 ? std::min(length, width) : length);
+    }
+    return {widest, std::max(1.0f, lines) * static_cast<float>(fontSize) * 1.2f};
+}

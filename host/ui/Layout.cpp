@@ -1,0 +1,115 @@
+#include "host/ui/Layout.h"
+
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+#include "host/ui/LayoutFile.h"
+#include "host/ui/ScrollList.h"
+#include "host/ui/Widgets.h"
+
+namespace {
+constexpr Size kUsualSize{100, 40};
+
+Control* makeControl(const LayoutLine& line) {
+    if (line.kind == "button") return new Button(line.text);
+    if (line.kind == "toggle") return new Toggle(line.text);
+    if (line.kind == "icon") return IconButton::create(nullptr, nullptr, nullptr, -128);
+    if (line.kind == "picture") return new Picture;
+    if (line.kind == "container") return new Container;
+    if (line.kind == "edit") return new EditBox;
+    if (line.kind == "password") return new EditBox(true);
+    if (line.kind == "list") return new UIScrollList;
+    if (line.kind == "hlist") return new UIScrollList(true);
+    if (line.kind == "page") return new ScrollPage;
+    if (line.kind != "label") return nullptr;
+    auto* label = new Label;
+    label->setString(line.text);
+    return label;
+}
+}  // namespace
+
+Layout::Layout(Node* into, std::string name) : name_(std::move(name)), node_(Node::create()) {
+    node_->setCompanion(this);
+    node_->setAnchor({0, 0});
+    into->addChild(node_);
+}
+
+bool Layout::build(const std::string& file) {
+    auto lines = readLayoutFile(file);
+    if (!lines) return false;
+    std::vector<std::pair<int, Node*>> around{{-1, node_}};  // the containers that the next line may stand in
+    for (const LayoutLine& line : *lines) {
+        if (line.kind == "script") {
+            script_ = line.name;
+            continue;
+        }
+        Control* control = makeControl(line);
+        if (!control) {
+            Log::error(file + ": no control is a " + line.kind);
+            continue;
+        }
+        control->setName(line.name);
+        Node* node = control->getCurrentNode();
+        node->setPosition(line.position);
+        node->setContentSize(line.size == Size{} ? kUsualSize : line.size);
+        if (auto* button = dynamic_cast<Button*>(control); button && !line.handler.empty())
+            button->getMenuItem()->setTapHandler([handler = line.handler](MenuItem*) { bridge::call(handler); });
+        while (around.back().first >= line.depth) around.pop_back();
+        around.back().second->addChild(node);
+        if (line.kind == "container") around.emplace_back(line.depth, node);
+        controls_[line.name] = control;
+    }
+    return true;
+}
+
+void Layout::setTouchPriority(int priority) {
+    for (auto& [name, control] : controls_)
+        if (auto* button = dynamic_cast<Button*>(control)) button->setTouchPriority(priority);
+}
+
+void Layout::onGone() {
+    auto& layouts = RIDUD::UIManager::sharedManager()->layouts_;
+    if (auto own = layouts.find(name_); own != layouts.end() && own->second == this) layouts.erase(own);
+}
+
+namespace RIDUD {
+
+UIManager* UIManager::sharedManager() {
+    static RunState<UIManager> manager;
+    return &manager.get();
+}
+
+Layout* UIManager::create(const std::string& file, Node* into, const std::string& name, bool show) {
+    if (!into) return nullptr;
+    auto* layout = new Layout(into, name);
+    if (!layout->build(file)) {
+        hostLog("can't open the layout " + file);
+        layout->getCurrentNode()->removeFromParent();
+        return nullptr;
+    }
+    removeUILayout(name);
+    layouts_[name] = layout;
+    layout->setVisible(show);
+    if (!layout->script_.empty()) guarded(file, [&] { bridge::runModule(layout->script_); });
+    return layout;
+}
+
+Layout* UIManager::createUILayoutFromFile(const std::string& file, Layer* layer, const std::string& name, bool show) {
+    return create(file, layer, name, show);
+}
+
+Layout* UIManager::createUILayoutFromParent(const std::string& file, Layout* parent, const std::string& name,
+                                            bool show) {
+    return create(file, parent ? parent->getCurrentNode() : nullptr, name, show);
+}
+
+Layout* UIManager::getUILayout(const std::string& name) {
+    auto layout = layouts_.find(name);
+    return layout == layouts_.end() ? nullptr : layout->second;
+}
+
+void UIManager::removeUILayout(const std::string& name) {
+    if (Layout* layout = getUILayout(name)) layout->getCurrentNode()->removeFromParent();
+}
+
+}  // namespace RIDUD

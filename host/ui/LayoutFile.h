@@ -1,0 +1,26 @@
+// The stand-in's layout files: a control a line.
+//
+//   # a comment
+//   button  confirmBt   320 120             "Rename"
+//   button  skillBtn    500 40   80 80      "Skills"   -> onSkillUpgradeButtonClicked
+//   container teammate1 10 500
+//     label   name1     60 500              "Name"
+//   script  Script/UILayer/ppveUI
+//
+// Kind, name, position, then as needed the size, the text, and the entry point that the host calls at a tap. Lines that
+// stand deeper than a container belong to it.
+#pragma once
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "host/engine/Basics.h"
+
+struct LayoutLine {
+    int depth = 0;
+    std::string kind, name, text, handler;
+    Point position;
+    Size size;  // 0 by 0: the usual size of the kind
+};
+
+std::optional<std::vector<LayoutLine>> readLayoutFile(const std::string& relativePath);  // none when it can't be opened
