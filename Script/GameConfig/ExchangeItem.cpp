@@ -1,5 +1,4 @@
 #include "Script/GameConfig/ExchangeItem.h"
 
-const Table ExchangeItems{"ExchangeItems",
-                          "ExchangeItem",
-                          {"ExchangeItems/goods", "ExchangeItems/equipment", "ExchangeItems/companions"}};
+const Table ExchangeItems{
+    "ExchangeItems", "ExchangeItem", {"ExchangeItems/goods", "ExchangeItems/equipment", "ExchangeItems/companions"}};
