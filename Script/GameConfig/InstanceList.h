@@ -1,4 +1,4 @@
-// The dungeons as the player sees them in lists.
+// The fighting levels: story chapters, dungeons of all kinds, city battles.
 #pragma once
 #include "Script/GameConfig/Table.h"
 
