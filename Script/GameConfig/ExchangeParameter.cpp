@@ -1,0 +1,31 @@
+#include "Script/GameConfig/ExchangeParameter.h"
+
+#include "host/bridge/Bridge.h"
+#include "host/engine/Log.h"
+
+const Table ExchangeParameter{"ExchangeParameter", "ExchangeParameter"};
+
+std::string_view getExchangeParameterCostNum(int exchangeId) {
+    std::string_view cost = ExchangeParameter[exchangeId].text("FromItems");
+    size_t slash = cost.find('/');
+    return slash == cost.npos ? "" : cost.substr(slash + 1);
+}
+
+ExchangeCost GetFromItems(int exchangeId) {
+    std::string_view cost = ExchangeParameter[exchangeId].text("FromItems");
+    std::string_view pair = cost.substr(0, cost.find(';'));
+    size_t slash = pair.find('/');
+    if (slash == pair.npos) return {};
+    ExchangeCost first{pair.substr(0, slash), pair.substr(slash + 1)};
+    hostLog(std::string(cost));
+    hostLog(std::string(first.count));
+    return first;
+}
+
+static Value textOrZero(std::string_view text) { return text.empty() ? Value(0) : Value(text); }
+
+BRIDGE_FUNCTION_AS("getExchangeParameterCostNum", [](int id) { return textOrZero(getExchangeParameterCostNum(id)); });
+BRIDGE_FUNCTION_AS("GetFromItems", [](int id) {
+    ExchangeCost cost = GetFromItems(id);
+    return std::pair(textOrZero(cost.itemId), textOrZero(cost.count));
+});

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/SearchSpirit.h"
+
+const Table SearchSpirit{"SearchSpirit", "SearchSpirit"};

@@ -1,0 +1,104 @@
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <unistd.h>
+
+#include "Script/GameConfig/ExchangeItem.h"
+#include "Script/GameConfig/Localization.h"
+#include "host/bridge/Bridge.h"
+#include "host/services/GameResourceManager.h"
+#include "host/services/InstanceManager.h"
+#include "tests/ClientTest.h"
+
+using bridge::call;
+
+using ItemConfigTabTest = ClientTest;
+
+TEST_F(ItemConfigTabTest, TellsAMissingRowAndAMissingColumnApart) {
+    const Value none;
+    const struct {
+        const char* function;
+        Values arguments;
+        Value answer;
+    } cases[] = {
+        {"getItemName", {500010}, "Name_500010"},
+        {"getItemDesc", {411000}, "Description_411000"},
+        {"getItemOverlapped", {500010}, "999"},
+        {"getItemSellPrice", {411000}, "1"},
+        {"getItemRequiredLevel", {411006}, "40"},
+        {"getItemRequiredType", {416001}, "6"},
+        {"getItemName", {1}, ""},
+        {"getItemSource", {411000}, none},
+        {"getItemGetPrice", {411000}, none},
+        {"getItemSource", {1}, ""},
+        {"getItemField", {500010, "Tip"}, "tip_text_497005"},
+        {"getItemField", {411000, "Description"}, none},
+        {"getEquipmentField", {1, "Part"}, ""},
+        {"getExchangeField", {100, "FromItems"}, "416100/1"},
+        {"getExchangeField", {99, "FromItems"}, ""},
+        {"getExchangeField", {100, "fromitems"}, none},
+        {"getVipBagItemList", {16}, ""},
+        {"getLocalizationString", {"Name_411000"}, "Fledgling's Pack"},
+        {"getLocalizationString", {"no such key"}, ""},
+    };
+    bridge::runModule("Script/GameConfig/ItemConfigTab");
+    LanguageLocalization::SetLocalization("English");  // makes no difference to the host
+    for (const auto& [function, arguments, answer] : cases)
+        EXPECT_EQ(bridge::callWith(function, arguments).at(0), answer)
+            << function << " " << arguments[0].describe() << " "
+            << (arguments.size() > 1 ? arguments[1].describe() : "");
+}
+
+TEST_F(ItemConfigTabTest, LogsEachQuestionAboutTheSpiritSearch) {
+    EXPECT_EQ(call("getSearchSpiritField", 5, "Fragment_Number"), Value("1"));
+    EXPECT_THAT(Log::lines(), testing::ElementsAre("getSearchSpiritField: 5 Fragment_Number"));
+}
+
+TEST_F(ItemConfigTabTest, GivesEachExchangeIdOnceInAStableOrder) {
+    auto enumerate = [] {
+        std::vector<int> ids;
+        while (int id = *call("getExchangeId", ids.size() + 1).as<int>()) ids.push_back(id);
+        return ids;
+    };
+    std::vector<int> ids = enumerate();
+    EXPECT_EQ(static_cast<int>(ids.size()), ExchangeItems.size());
+    EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size());
+    EXPECT_EQ(enumerate(), ids);
+    for (double nowhere : {0.0, -1.0, 1.5, 1e300}) EXPECT_EQ(call("getExchangeId", nowhere), Value(0)) << nowhere;
+}
+
+namespace {
+// With dungeons of its own, so that tuning the game breaks no test.
+class DungeonForMaterialTest : public ClientTest {
+protected:
+    DungeonForMaterialTest() {
+        std::filesystem::create_directories(folder + "/Script/GameConfig");
+        std::ofstream(folder + "/Script/GameConfig/InstanceList.tsv") << "id\tType\tRaidDrops1\n"
+                                                                         "200900\t5\t411052/1/500\n"
+                                                                         "200100\t2\t411052/1/500\n"
+                                                                         "200300\t1\t411052/1/500;411053/1/500\n"
+                                                                         "200400\t1\t411053/1/500\n"
+                                                                         "200500\t1\t0\n";
+        GameResourceManager::sharedManager()->setFolders({folder});
+        bridge::runModule("Script/GameConfig/InstanceList");
+    }
+    ~DungeonForMaterialTest() override {
+        std::filesystem::remove_all(folder);
+        bridge::runModule("Script/GameConfig/InstanceList");  // later tests read the real dungeons again
+    }
+    static int dungeonFor(int material) { return *call("searchInstanceIdByMat", material).as<int>(); }
+    const std::string folder = testing::TempDir() + "dungeons" + std::to_string(getpid());
+};
+}  // namespace
+
+TEST_F(DungeonForMaterialTest, IsTheLowestOpenOneElseTheHighest) {
+    EXPECT_EQ(dungeonFor(411052), 200900);
+    InstanceManager::Get()->setOneInstanceStars(200100, 3);  // drops it, but is no place to send the player to
+    InstanceManager::Get()->setOneInstanceStars(200900, 0);
+    EXPECT_EQ(dungeonFor(411052), 200900);
+    InstanceManager::Get()->setOneInstanceStars(200300, 0);
+    EXPECT_EQ(dungeonFor(411052), 200300);
+    EXPECT_EQ(dungeonFor(411053), 200400);  // only the first drop counts
+    EXPECT_EQ(dungeonFor(411054), 0);
+    EXPECT_EQ(dungeonFor(0), 0);
+}
