@@ -1,0 +1,3 @@
+#include "Script/GameConfig/characterString.h"
+
+const Table Characters{"Characters", "characterString"};
