@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Dower.h"
+
+const Table Dower{"Dower", "Dower"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Level.h"
+
+const Table Level{"Level", "Level"};

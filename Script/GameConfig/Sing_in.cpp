@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Sing_in.h"
+
+const Table Sing_in{"Sing_in", "Sing_in"};

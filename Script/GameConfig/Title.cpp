@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Title.h"
+
+const Table Title{"Title", "Title"};

@@ -1,0 +1,4 @@
+// The distribution channels; for the host alone.
+#include "Script/GameConfig/Table.h"
+
+const Table channel{"channel", "channel"};

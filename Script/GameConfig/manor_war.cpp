@@ -1,0 +1,3 @@
+#include "Script/GameConfig/manor_war.h"
+
+const Table Manor_war{"Manor_war", "manor_war"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/vip.h"
+
+const Table Vip{"Vip", "vip"};
