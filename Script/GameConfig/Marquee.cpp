@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Marquee.h"
+
+const Table Marquee{"Marquee", "Marquee"};

@@ -1,0 +1,30 @@
+#include "Script/GameConfig/PKTypeCH.h"
+
+#include "Script/GameConfig/Localization.h"
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+
+namespace {
+constexpr int kTypes = 9;
+
+struct Row : Indexed {
+    explicit Row(std::string name) : ch(std::move(name)) {}
+    Value at(const Value& key) const override { return key == Value("ch") ? Value(ch) : Value(); }
+    int size() const override { return 1; }
+    const std::string ch;
+};
+
+struct Rows : std::vector<std::shared_ptr<const Row>> {
+    Rows() {
+        for (int type = 1; type <= kTypes; ++type)
+            push_back(std::make_shared<const Row>(GetLuaLocalization("PKTYPECH_TIP" + std::to_string(type))));
+    }
+};
+RunState<Rows> rows;
+
+const bridge::GlobalEntry table("PKTypeCH", [] { return Value(Values(rows->begin(), rows->end())); });
+}  // namespace
+
+MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }
+
+std::string PKTypeName(int type) { return type >= 1 && type <= kTypes ? (*rows)[type - 1]->ch : ""; }

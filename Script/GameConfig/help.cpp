@@ -1,0 +1,3 @@
+#include "Script/GameConfig/help.h"
+
+const Table help{"help", "help"};
