@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Dower_Fairy.h"
+
+const Table Dower_Fairy{"Dower_Fairy", "Dower_Fairy"};

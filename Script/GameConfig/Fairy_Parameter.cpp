@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Fairy_Parameter.h"
+
+const Table Fairy_Parameter{"Fairy_Parameter", "Fairy_Parameter"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Fairy_Quality.h"
+
+const Table Fairy_Quality{"Fairy_Quality", "Fairy_Quality"};

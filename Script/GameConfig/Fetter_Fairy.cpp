@@ -1,0 +1,3 @@
+#include "Script/GameConfig/Fetter_Fairy.h"
+
+const Table Fetter_Fairy{"Fetter_Fairy", "Fetter_Fairy"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/buffs.h"
+
+const Table buffs{"buffs", "buffs"};

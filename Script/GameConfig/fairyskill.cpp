@@ -1,0 +1,3 @@
+#include "Script/GameConfig/fairyskill.h"
+
+const Table fairyskill{"fairyskill", "fairyskill"};

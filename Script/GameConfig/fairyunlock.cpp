@@ -1,0 +1,3 @@
+#include "Script/GameConfig/fairyunlock.h"
+
+const Table fairysunlock{"fairysunlock", "fairyunlock"};
