@@ -1,0 +1,59 @@
+#include "Script/Equipment/EquipCost.h"
+
+#include <algorithm>
+
+#include "Script/Common/ItemPair.h"
+#include "Script/GameConfig/EquipmentItem.h"
+#include "Script/GameConfig/EquipmentTables.h"
+
+namespace {
+constexpr int kFragStone = 416015;
+
+EquipUpgradeCost upgradeCostIn(Table::Row row, int quality) {
+    QualityPrice price = priceFor(row, quality);
+    EquipUpgradeCost cost{.coins = price.money, .copies = price.item};
+    while (!price.article.empty())
+        if (ItemPair pair = takeItemPair(price.article); pair.id == kFragStone) cost.fragStones += pair.count;
+    return cost;
+}
+}  // namespace
+
+int getEquipTypeById(int equipId) {
+    Table::Row equipment = EquipmentItems[equipId];
+    if (!equipment) return 0;
+    int64_t part = equipment.number("Part");
+    return part == 5 || part == 6 ? 2 : 1;
+}
+
+EquipUpgradeCost getEquipUpgradeCost(int quality, int nextLevel, int equipType) {
+    return upgradeCostIn(findByTypeAndLevel(Quality_Money, equipType, nextLevel), quality);
+}
+
+int getEquipStarLimit(int quality) { return highestLevel(Wish, quality); }
+
+EquipStarUpgradeCost getEquipStarUpgradeCost(int quality, int starLevel) {
+    Table::Row step = findByTypeAndLevel(Wish, quality, starLevel);
+    std::string_view expend = step.text("Expend");
+    ItemPair material = takeItemPair(expend);
+    return {step.number("Money"), static_cast<int>(material.id), material.count, step.number("Wish_Number")};
+}
+
+EquipBreakMoney getEquipBreakMoney(int equipId, int strengthenLevel, int equipType, int starLevel) {
+    Table::Row equipment = EquipmentItems[equipId];
+    if (!equipment) return {};
+    EquipBreakMoney back{.coins = equipment.number("SellPrice")};
+    if (strengthenLevel <= 0) return back;  // stars alone give nothing back
+
+    // Here the rows are found by their keys: 1 to 200, and 201 to 400 for rings and necklaces.
+    constexpr int rowsPerType = 200;
+    int quality = static_cast<int>(equipment.number("Quality"));
+    int firstKey = equipType == 2 ? rowsPerType + 1 : 1;
+    for (int key = firstKey; key < firstKey + std::min(strengthenLevel, rowsPerType); ++key) {
+        EquipUpgradeCost spent = upgradeCostIn(Quality_Money[key], quality);
+        back.coins += spent.coins;
+        back.fragStones += spent.fragStones;
+    }
+    for (int star = 1; star <= std::min(starLevel, getEquipStarLimit(quality)); ++star)
+        back.starMaterial += getEquipStarUpgradeCost(quality, star).materialCount;
+    return back;
+}

@@ -1,0 +1,63 @@
+#include "Script/Equipment/EquipInfo.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <unordered_map>
+
+#include "Script/Equipment/EquipCost.h"
+#include "Script/GameConfig/Localization.h"
+#include "host/bridge/RunState.h"
+
+namespace {
+RunState<std::unordered_map<int, EquipInfo>> EquipInfoTable;
+
+EquipInfo readEquipInfo(int equipId) {
+    EquipInfo info;
+    Table::Row base = EquipQuality[equipId];
+    for (const EquipAttribute& attribute : AttrIndex)
+        if (EquipQuality.hasColumn(attribute.column))
+            if (int64_t value = base.number(attribute.column)) info.basicInfo.push_back({attribute, value, 0});
+
+    bool growthKnown = false;
+    for (Table::Row row : EquipIntensify) {
+        if (row.number("ID") != equipId) continue;
+        int64_t type = row.number("Type");
+        if (type == 3) {
+            int level = static_cast<int>(row.number("Intensify_Level"));
+            for (const EquipAttribute& attribute : AttrIndex)
+                if (int64_t value = row.number(attribute.column)) info.lockedInfo.push_back({attribute, value, level});
+        } else if ((type == 1 || type == 2 || type == 5) && !growthKnown) {
+            growthKnown = true;
+            for (EquipInfo::Basic& basic : info.basicInfo) basic.growth = row.number(basic.attribute.column);
+        }
+    }
+    return info;
+}
+}  // namespace
+
+std::optional<std::string> getEquipAttrStrByTableIndex(std::string_view column) {
+    auto* found = std::ranges::find(AttrIndex, column, &EquipAttribute::column);
+    if (found == std::end(AttrIndex)) return std::nullopt;
+    return GetLuaLocalization(found->nameKey);
+}
+
+std::string getEquipAttrFormatStr(std::string_view column, int64_t value) {
+    if (!column.ends_with("_Ratio")) return std::to_string(value);
+    char percent[40];  // stored in hundredths of a percent
+    std::snprintf(percent, sizeof percent, "%.14g%%", static_cast<double>(value) / 100);
+    return percent;
+}
+
+std::string getEquipAttrLine(const EquipAttribute& attribute, int64_t value) {
+    return GetLuaLocalization(attribute.nameKey) + "+" + getEquipAttrFormatStr(attribute.column, value);
+}
+
+const EquipInfo& getEquipInfo(int equipId) {
+    auto known = EquipInfoTable->find(equipId);
+    if (known == EquipInfoTable->end()) known = EquipInfoTable->emplace(equipId, readEquipInfo(equipId)).first;
+    return known->second;
+}
+
+Table::Row getEquipStarInfo(int part, int quality, int starLevel) {
+    return findByTypeAndLevel(Star_Equip, part, starLevel <= getEquipStarLimit(quality) ? starLevel : -1);
+}

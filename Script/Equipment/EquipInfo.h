@@ -1,0 +1,68 @@
+// Attributes of equipment: their names, and what a piece gives.
+#pragma once
+#include <span>
+#include <string>
+#include <vector>
+
+#include "Script/GameConfig/EquipmentTables.h"
+
+struct EquipAttribute {
+    std::string_view column;   // of the equipment tables
+    std::string_view nameKey;  // of the text
+};
+// In the order in which the player sees them. A ratio raises the attribute whose name it shares.
+inline constexpr EquipAttribute AttrIndex[] = {
+    {"PhyAttack", "M_ATTRIBUTE_PHYATTACK"},
+    {"MagAttack", "M_ATTRIBUTE_MAGATTACK"},
+    {"SkiAttack", "M_ATTRIBUTE_SKIATTACK"},
+    {"PhyDefense", "M_ATTRIBUTE_PHYDEFENCE"},
+    {"MagDefense", "M_ATTRIBUTE_MAGDEFENCE"},
+    {"SkiDefense", "M_ATTRIBUTE_SKIDEFENCE"},
+    {"HP", "M_ATTRIBUTE_LIFE"},
+    {"PhyAttack_Ratio", "M_ATTRIBUTE_PHYATTACK"},
+    {"MagAttack_Ratio", "M_ATTRIBUTE_MAGATTACK"},
+    {"SkiAttack_Ratio", "M_ATTRIBUTE_SKIATTACK"},
+    {"PhyDefense_Ratio", "M_ATTRIBUTE_PHYDEFENCE"},
+    {"MagDefense_Ratio", "M_ATTRIBUTE_MAGDEFENCE"},
+    {"SkiDefense_Ratio", "M_ATTRIBUTE_SKIDEFENCE"},
+    {"HP_Ratio", "M_ATTRIBUTE_LIFE"},
+    {"Accurate", "M_ATTRIBUTE_ACCURATE"},
+    {"Dodge", "M_ATTRIBUTE_DODGE"},
+    {"Wreck", "M_ATTRIBUTE_WRECK"},
+    {"Parry", "M_ATTRIBUTE_BLOCK"},
+    {"CriticalStrike", "M_ATTRIBUTE_CRITICAL"},
+    {"Tenacity", "M_ATTRIBUTE_TENACITY"},
+    {"Slay", "M_ATTRIBUTE_SLAY"},
+    {"Ignore_PhyDefense", "Nature_ID_Name_3114"},
+    {"Ignore_MagDefense", "Nature_ID_Name_3124"},
+    {"Ignore_SkiDefense", "Nature_ID_Name_3134"},
+    {"PhyAttack_Reduction", "Nature_ID_Name_3084"},
+    {"MagAttack_Reduction", "Nature_ID_Name_3094"},
+    {"SkiAttack_Reduction", "Nature_ID_Name_3104"},
+};
+inline constexpr auto BasicAttributes = std::span(AttrIndex).first<7>();
+inline constexpr auto SuitAttributes = std::span(AttrIndex).first<21>();  // all that a set can give
+
+std::optional<std::string> getEquipAttrStrByTableIndex(std::string_view column);  // name; none for any other column
+std::string getEquipAttrFormatStr(std::string_view column, int64_t value);        // "250", of a ratio "2.5%"
+std::string getEquipAttrLine(const EquipAttribute& attribute, int64_t value);     // "Life+250"
+
+struct EquipInfo {
+    struct Basic {
+        EquipAttribute attribute;
+        int64_t value;
+        int64_t growth;  // with each strengthening level
+        int64_t valueAt(int strengthenLevel) const { return value + growth * strengthenLevel; }
+    };
+    struct Locked {
+        EquipAttribute attribute;
+        int64_t value;
+        int level;  // the strengthening level from which on it counts
+    };
+    std::vector<Basic> basicInfo;
+    std::vector<Locked> lockedInfo;
+};
+const EquipInfo& getEquipInfo(int equipId);
+
+// What a star level adds; no row above the quality's star limit. `part`: of the body, as in EquipmentItems.
+Table::Row getEquipStarInfo(int part, int quality, int starLevel);
