@@ -1,0 +1,3 @@
+#include "Script/GameConfig/InstanceList.h"
+
+const Table instances{"instances", "InstanceList"};
