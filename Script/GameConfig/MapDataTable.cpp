@@ -1,0 +1,49 @@
+#include "Script/GameConfig/MapDataTable.h"
+
+#include "Script/GameConfig/Lookup.h"
+#include "Script/GameConfig/MonsterBasicInfomation.h"
+#include "Script/GameConfig/MonsterSkill.h"
+#include "Script/GameConfig/RaidBasic.h"
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+#include "host/services/GameAudioManager.h"
+
+namespace {
+RunState<std::vector<int64_t>> monsterTable;
+const bridge::GlobalEntry monsterTableEntry("G_MonsterTable", [] { return Value(*monsterTable); });
+}  // namespace
+
+MODULE("Script/GameConfig/MapDataTable") {
+    bridge::requireModule("Script/GameConfig/RaidBasic");
+    bridge::requireModule("Script/GameConfig/MonsterBasicInfomation");
+    bridge::requireModule("Script/GameConfig/MonsterSkill");
+    monsterTable->clear();
+}
+
+bool GetOneMapMonsterIds(const Value& instance, const Value& map) {
+    hostLog("GetOneMapMonsterIds " + instance.describe() + " " + map.describe());
+    for (std::string_view entry : pieces(MapMonsterInformation[idOf(instance)].text("Maps"), ';')) {
+        int64_t id = toNumber(entry);
+        hostLog("map " + std::to_string(id));
+        if (id != idOf(map)) continue;
+        auto monsters = pieces(entry.substr(entry.find(':') + 1), '/') | std::views::transform(toNumber);
+        monsterTable->assign(monsters.begin(), monsters.end());
+        return true;
+    }
+    return false;
+}
+BRIDGE_FUNCTION(GetOneMapMonsterIds);
+
+bool PreLoadOneMonsterAudio(const Value& monster) {
+    std::string_view skills = MonsterBasicInfomation[idOf(monster)].text("Skill");
+    if (skills.empty()) return true;
+    hostLog("monster skills " + std::string(skills));
+    for (std::string_view skill : pieces(skills, ';')) {
+        hostLog("monster skill " + std::string(skill));
+        if (auto sound = MonsterSkills[skill].find("sound_id"))
+            GameAudioManager::sharedManager()->preLoadEffect(static_cast<int>(toNumber(*sound)));
+    }
+    return true;
+}
+BRIDGE_FUNCTION(PreLoadOneMonsterAudio);

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/MonsterBasic.h"
+
+const Table Monster_Basic{"Monster_Basic", "MonsterBasic"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/MonsterBasicInfomation.h"
+
+const Table MonsterBasicInfomation{"MonsterBasicInfomation", "MonsterBasicInfomation"};

@@ -1,0 +1,22 @@
+#include "Script/GameConfig/MonsterInfo.h"
+
+#include "Script/GameConfig/Lookup.h"
+#include "Script/GameConfig/Table.h"
+#include "host/bridge/Bridge.h"
+#include "host/engine/Log.h"
+
+namespace {
+const Table behaviourLists{"MonsterInfo", "MonsterInfo"};
+const Table AnimLinkTable{"AnimLinkTable", "MonsterInfo", {"AnimLinkTable"}};  // only the host reads it
+const Values Monsters;                                                         // known to the host, always empty
+BRIDGE_GLOBAL(Monsters);
+}  // namespace
+
+bool isIdInTable(const std::string& list, const Value& id) {
+    Table::Row row = behaviourLists[list];
+    if (!row) hostLog("isIdInTable: no list " + list);
+    for (std::string_view entry : pieces(row.text("ids"), ';'))
+        if (toNumber(entry) == idOf(id)) return true;
+    return false;
+}
+BRIDGE_FUNCTION(isIdInTable);

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/MonsterSkill.h"
+
+const Table MonsterSkills{"MonsterSkills", "MonsterSkill"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/RaidBasic.h"
+
+const Table MapMonsterInformation{"MapMonsterInformation", "RaidBasic"};

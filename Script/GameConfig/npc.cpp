@@ -1,0 +1,3 @@
+#include "Script/GameConfig/npc.h"
+
+const Table npcs{"npcs", "npc"};

@@ -1,0 +1,3 @@
+#include "Script/GameConfig/spriteDataList.h"
+
+const Table spriteDataList{"spriteDataList", "spriteDataList"};

@@ -1,0 +1,34 @@
+#include "Script/Monster.h"
+
+#include <algorithm>
+
+#include "Script/GameConfig/Lookup.h"
+#include "Script/GameConfig/MonsterBasic.h"
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/services/SpriteMonsterMgr.h"
+
+namespace {
+// Raid and row of the placements that come in waves, sorted. They are few of the many, and the table is long.
+RunState<std::vector<std::pair<int64_t, int>>> waves;
+}  // namespace
+
+MODULE("Script/Monster") {
+    bridge::requireModule("Script/GameConfig/MonsterBasic");
+    waves->clear();
+}
+
+bool CreateRaidCacheMonster(const Value& raid) {
+    if (waves->empty()) {
+        for (Table::Row row : Monster_Basic)
+            if (row.number("Group") > 0) waves->emplace_back(row.number("RaidID"), row.key());
+        std::ranges::sort(*waves);
+    }
+    for (auto [raidId, place] : std::ranges::equal_range(*waves, idOf(raid), {}, &std::pair<int64_t, int>::first)) {
+        Table::Row row = Monster_Basic[place];
+        for (int64_t turn = row.number("Turn"); turn > 0; --turn)
+            SpriteMonsterMgr::Get()->CreateCacheMonster(static_cast<int>(row.number("MonsterID")));
+    }
+    return true;
+}
+BRIDGE_FUNCTION(CreateRaidCacheMonster);

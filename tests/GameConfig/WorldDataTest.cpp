@@ -1,0 +1,45 @@
+// What must agree between the tables of instances, maps and monsters.
+#include <map>
+#include <set>
+
+#include "Script/GameConfig/InstanceList.h"
+#include "Script/GameConfig/Lookup.h"
+#include "Script/GameConfig/MonsterBasic.h"
+#include "Script/GameConfig/RaidBasic.h"
+#include "Script/GameConfig/RaidMusic.h"
+#include "tests/ClientTest.h"
+
+TEST_F(ClientTest, MapsStandTogetherAndRepeatTheirInstance) {
+    EXPECT_EQ(Map_Basic.rowCount(), Map_Basic.size());
+    std::set<int64_t> seen;
+    int64_t previous = 0;
+    for (Table::Row map : Map_Basic) {
+        SCOPED_TRACE("row " + std::to_string(map.key()));
+        int64_t id = map.number("RaidID");
+        Table::Row instance = instances[id];
+        for (const char* column : {"RaidName", "Icon", "Type", "Chapter", "Number"})
+            EXPECT_EQ(map.find(column), instance.find(column)) << column;
+        if (id == previous) continue;
+        EXPECT_TRUE(seen.insert(id).second) << "the maps of " << id << " stand apart";
+        EXPECT_EQ(map.find("MapID"), instance.find("MapID"));
+        EXPECT_EQ(map.find("HeroBornCoordinate"), instance.find("HeroBornCoordinate"));
+        previous = id;
+    }
+    EXPECT_EQ(seen.size(), instances.size());
+}
+
+TEST_F(ClientTest, MonstersPlacedInAnInstanceAreThoseOfItsMaps) {
+    EXPECT_EQ(Monster_Basic.rowCount(), Monster_Basic.size());
+    std::map<int64_t, std::set<int64_t>> placed, listed, maps, mapsListed;
+    for (Table::Row row : Monster_Basic) placed[row.number("RaidID")].insert(row.number("MonsterID"));
+    for (Table::Row row : Map_Basic) maps[row.number("RaidID")].insert(row.number("MapID"));
+    for (Table::Row row : MapMonsterInformation) {
+        for (std::string_view entry : pieces(row.text("Maps"), ';')) {
+            mapsListed[row.key()].insert(toNumber(entry));
+            for (std::string_view monster : pieces(entry.substr(entry.find(':') + 1), '/'))
+                listed[row.key()].insert(toNumber(monster));
+        }
+        EXPECT_EQ(mapsListed[row.key()], maps[row.key()]) << row.key();
+    }
+    EXPECT_EQ(placed, listed);
+}
