@@ -4,9 +4,11 @@
 
 #include "Script/Common/callFeature.h"
 #include "host/services/Constants.h"
+#include "host/services/GameManager.h"
+#include "host/services/InstanceManager.h"
 #include "host/services/MainMenuLayer.h"
+#include "host/services/SpriteFactory.h"
 #include "host/services/UserData.h"
-#include "host/services/World.h"
 
 namespace {
 std::map<int, std::function<void()>>& routes() {

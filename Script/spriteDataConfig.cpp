@@ -13,4 +13,4 @@ std::optional<std::string_view> GetASpriteData(const Value& place) {
 BRIDGE_FUNCTION(GetASpriteData);
 
 int GetAspriteNum() { return spriteDataList.size(); }
-BRIDGE_FUNCTION_AS("GetAspriteNum", [](const Value&) { return GetAspriteNum(); });
+BRIDGE_FUNCTION(GetAspriteNum);

@@ -48,7 +48,7 @@ int64_t getEquipAwakeOPenLvByTag(int slot) {
 
 BRIDGE_FUNCTION(getEquipAwakeExp);
 BRIDGE_FUNCTION(getEquipAwakeUpgradeNeedExp);
-BRIDGE_FUNCTION_AS("getEquipAwakeMaxLv", [](const Value&) { return getEquipAwakeMaxLv(); });
+BRIDGE_FUNCTION(getEquipAwakeMaxLv);
 BRIDGE_FUNCTION(getEquipAwakeNameByID);
 BRIDGE_FUNCTION(getEquipAwakeDesByID);
 BRIDGE_FUNCTION(getEquipAwakeBaseAtt);

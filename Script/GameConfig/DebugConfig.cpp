@@ -1,4 +1,3 @@
-#pragma GCC diagnostic ignored "-Wunused-but-set-variable"  // in Bridge.h, for functions without arguments
 #include "Script/GameConfig/DebugConfig.h"
 
 #include <cstdlib>

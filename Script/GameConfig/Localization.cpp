@@ -25,7 +25,7 @@ std::string LanguageLocalization::GetLocalization(std::string_view key, std::str
     Table::Row row = Localization[key];
     if (!row || !Localization.hasColumn(column)) return "";
     std::string text(row.text(column));
-    for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, "\n");
+    for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos; ++at) text.replace(at, 2, 1, '\n');
     return text;
 }
 

@@ -22,7 +22,7 @@ MODULE("Script/GameConfig/MapMusicTable") {
 void initInstanceMusic() {
     for (Table::Row row : Map_Basic) (*instanceMusic)[{row.number("RaidID"), row.number("MapID")}] = row.text("BGMID");
 }
-BRIDGE_FUNCTION_AS("initInstanceMusic", [](const Value&) { initInstanceMusic(); });
+BRIDGE_FUNCTION(initInstanceMusic);
 
 Value getInstanceMusicId(const Value& instance, const Value& map) {
     auto music = instanceMusic->find({idOf(instance), idOf(map)});

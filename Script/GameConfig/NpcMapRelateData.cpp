@@ -32,7 +32,7 @@ void initNpcMapData() {
     for (Table::Row row : npc_map)
         (*leaders)[row.number("map_id")] = {row.number("npc_id"), row.number("npc_flip"), row.number("type")};
 }
-BRIDGE_FUNCTION_AS("initNpcMapData", [](const Value&) { initNpcMapData(); });
+BRIDGE_FUNCTION(initNpcMapData);
 
 std::optional<int64_t> getNpcIdByMapId(const Value& map) { return ofLeader(map, &Leader::npcId); }
 std::optional<int64_t> getLevelTypeByMapId(const Value& map) { return ofLeader(map, &Leader::type); }

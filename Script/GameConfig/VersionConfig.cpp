@@ -1,6 +1,5 @@
 // The version of the script package, which the host asks for by name. All three are texts. The channel is the package's
 // own, apart from the one that the build is made for.
-#pragma GCC diagnostic ignored "-Wunused-but-set-variable"  // in Bridge.h, for functions without arguments
 #include "host/bridge/Bridge.h"
 
 BRIDGE_FUNCTION_AS("GetGameChannelID", [] { return "1001"; });

@@ -54,7 +54,9 @@ Values resultsOf(T&& result) {
     } else if constexpr (requires { std::tuple_size<std::remove_cvref_t<T>>::value; }) {
         return std::apply([](auto&&... each) { return Values{Value(each)...}; }, result);
     } else {
-        return {Value(std::forward<T>(result))};
+        Values one;
+        one.emplace_back(std::forward<T>(result));
+        return one;
     }
 }
 

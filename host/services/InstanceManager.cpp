@@ -1,13 +1,22 @@
 #include "host/services/InstanceManager.h"
 
 #include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+#include "host/services/Constants.h"
 
 InstanceManager* InstanceManager::Get() {
     static RunState<InstanceManager> manager;
     return &manager.get();
 }
 
+void InstanceManager::onEnterSpecialEntrance(int entrance) {
+    hostLog("onEnterSpecialEntrance " + std::to_string(entrance));
+    entrance_ = entrance;
+}
+
+bool InstanceManager::isInBestFighter() const { return entrance_ == ENTERANCE_BESTFIGHTER; }
+
 int InstanceManager::getOneInstanceStars(int instanceId) const {
-    auto known = stars_.find(instanceId);
-    return known == stars_.end() ? -1 : known->second;
+    auto stars = stars_.find(instanceId);
+    return stars == stars_.end() ? -1 : stars->second;
 }

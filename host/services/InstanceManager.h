@@ -1,16 +1,17 @@
-// The hero's progress through the dungeons.
+// The hero's progress through the dungeons, and the special entrances.
 #pragma once
 #include <unordered_map>
 
 class InstanceManager {
 public:
     static InstanceManager* Get();
-
+    void onEnterSpecialEntrance(int entrance);      // takes the hero to a special entrance's map
+    bool isInBestFighter() const;                   // whether the hero stands in the best-fighter arena
     int getOneInstanceStars(int instanceId) const;  // -1 when the dungeon is not open
 
-    // What the stand-in reports: -1 closes a dungeon again.
-    void setOneInstanceStars(int instanceId, int stars) { stars_[instanceId] = stars; }
+    void setOneInstanceStars(int instanceId, int stars) { stars_[instanceId] = stars; }  // -1 closes a dungeon again
 
 private:
+    int entrance_ = 0;
     std::unordered_map<int, int> stars_;
 };

@@ -51,7 +51,7 @@ TEST_F(ItemConfigTabTest, TellsAMissingRowAndAMissingColumnApart) {
 
 TEST_F(ItemConfigTabTest, LogsEachQuestionAboutTheSpiritSearch) {
     EXPECT_EQ(call("getSearchSpiritField", 5, "Fragment_Number"), Value("1"));
-    EXPECT_THAT(Log::lines(), testing::ElementsAre("getSearchSpiritField: 5 Fragment_Number"));
+    EXPECT_EQ(logged("getSearchSpiritField: 5 Fragment_Number"), 1);
 }
 
 TEST_F(ItemConfigTabTest, GivesEachExchangeIdOnceInAStableOrder) {

@@ -9,7 +9,7 @@
 using testing::ElementsAre;
 
 namespace {
-std::vector<std::string> logged(std::string_view what) {
+std::vector<std::string> linesWith(std::string_view what) {
     std::vector<std::string> lines;
     for (const std::string& line : Log::lines())
         if (line.starts_with(what)) lines.push_back(line);
@@ -57,10 +57,10 @@ TEST_F(MonsterTablesTest, PreloadsTheSoundsOfAMonstersSkills) {
     replace("MonsterBasicInfomation", "id\tSkill\n1\t11;x;;12;13;14;\n2\n");
     replace("MonsterSkill", "id\tsound_id\n11\t340011\n12\n14\t340014\n");
     EXPECT_EQ(bridge::call("PreLoadOneMonsterAudio", 1), Value(true));
-    EXPECT_THAT(logged("preLoadEffect"), ElementsAre("preLoadEffect 340011", "preLoadEffect 340014"));
+    EXPECT_THAT(linesWith("preLoadEffect"), ElementsAre("preLoadEffect 340011", "preLoadEffect 340014"));
     for (const Value& silent : {Value(2), Value(3), Value("1"), Value()})
         EXPECT_EQ(bridge::call("PreLoadOneMonsterAudio", silent), Value(true)) << silent.describe();
-    EXPECT_EQ(logged("preLoadEffect").size(), 2u);
+    EXPECT_EQ(linesWith("preLoadEffect").size(), 2u);
 }
 
 TEST_F(MonsterTablesTest, PreparesEveryMonsterThatComesInAWave) {
@@ -72,11 +72,11 @@ TEST_F(MonsterTablesTest, PreparesEveryMonsterThatComesInAWave) {
             "4\t7\t3\t103\t2\t1\n");
     bridge::runModule("Script/Monster");
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", 7), Value(true));
-    EXPECT_THAT(logged("CreateCacheMonster"), ElementsAre("CreateCacheMonster 100", "CreateCacheMonster 100",
+    EXPECT_THAT(linesWith("CreateCacheMonster"), ElementsAre("CreateCacheMonster 100", "CreateCacheMonster 100",
                                                           "CreateCacheMonster 100", "CreateCacheMonster 103"));
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", 6), Value(true));
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", "7"), Value(true));
-    EXPECT_EQ(logged("CreateCacheMonster").size(), 4u);
+    EXPECT_EQ(linesWith("CreateCacheMonster").size(), 4u);
 }
 
 TEST_F(ClientTest, BehaviourListsAreAskedByNameAndNumber) {
