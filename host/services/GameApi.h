@@ -9,5 +9,11 @@ class GameApi {
 public:
     static void showMessage(const std::string& text);  // short floating message; the log gets "message: " and the text
     static std::vector<OtherPlayer> getOtherPlayerInfo();  // one record for each other player in the level
+    static int GetPPVEAutoChatCD();              // seconds since the last canned room note, 1 to 9; 0: may send
+    static int GetLastStaminaRestoreTime();      // seconds SINCE the last stamina point came back
+    static int GetLastMultiRewardRestoreTime();  // seconds UNTIL the next multi-reward point; below 0 counts as 0
+
     static void setOtherPlayers(std::vector<OtherPlayer> players);
+    static void setAutoChatCD(int seconds);
+    static void setRestoreTimes(int sinceStamina, int untilMultiReward);
 };

@@ -5,8 +5,11 @@
 class InstanceManager {
 public:
     static InstanceManager* Get();
-    void onEnterSpecialEntrance(int entrance);      // takes the hero to a special entrance's map
-    bool isInBestFighter() const;                   // whether the hero stands in the best-fighter arena
+    void onEnterSpecialEntrance(int entrance);  // takes the hero to a special entrance's map
+    bool isInBestFighter() const;               // whether the hero stands in the best-fighter arena
+    int getSpecialEnteranceMapId(int entrance) const {
+        return 900000 + entrance;
+    }                                               // compared with LevelManager::getCurMapId
     int getOneInstanceStars(int instanceId) const;  // -1 when the dungeon is not open
 
     void setOneInstanceStars(int instanceId, int stars) { stars_[instanceId] = stars; }  // -1 closes a dungeon again

@@ -37,6 +37,7 @@ class LevelManager {
 public:
     static LevelManager* sShareInstance();
     LevelLayer* getCurrentLevelLayer() const { return layer_.get(); }  // null outside a level
+    int getCurMapId() const { return mapId_; }
     bool isCurrentPVELevel() const { return kind_.pve; }
     bool isCurrentUndergroundLevel() const { return kind_.underground; }
     bool isCurrentEliteLevel() const { return kind_.elite; }
@@ -49,9 +50,11 @@ public:
     bool isCurrentBestFighterLevel() const { return kind_.bestFighter; }
     bool isCurrentPVPKingOfWarLevel() const { return kind_.kingOfWar; }
 
+    void setCurMapId(int mapId) { mapId_ = mapId; }
     void enter(LevelLayer* layer, LevelKind kind);  // a null layer: outside a level
 
 private:
     Weak<LevelLayer> layer_;
     LevelKind kind_;
+    int mapId_ = 0;
 };

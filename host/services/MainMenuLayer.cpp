@@ -63,7 +63,7 @@ Layer* MainMenuLayer::findUILayerByTag(int tag) const { return dynamic_cast<Laye
 Layer* MainMenuLayer::makeHostScreen(int tag) {
     for (const HostScreen& screen : kHostScreens) {
         if (tagOf(screen.name) != tag) continue;
-        Layer* layer = Layer::create();
+        Layer* layer = std::string_view(screen.name) == "CityListLayer" ? CityListLayer::create() : Layer::create();
         addChild(layer, 0, tag);
         if (*screen.layout)
             RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
@@ -96,3 +96,29 @@ void MainMenuLayer::setChatToolbar(bool chat, bool func, bool extra, int order) 
 }
 
 void MainMenuLayer::showMagicShop() { hostLog("showMagicShop"); }
+
+void MainMenuLayer::doBindAccount(int kind, const std::string& account) {
+    hostLog("doBindAccount " + std::to_string(kind) + " " + account);
+}
+
+std::string MainMenuLayer::GetNumByFormat(double number) {
+    std::string digits = std::to_string(static_cast<int64_t>(number));
+    const size_t sign = digits.front() == '-' ? 1 : 0;
+    for (size_t at = digits.size(); at > sign + 3; digits.insert(at, ",")) at -= 3;
+    return digits;
+}
+
+CityListLayer* CityListLayer::create() {
+    auto* layer = new CityListLayer;
+    layer->setAnchor({0, 0});
+    return layer;
+}
+
+void CityListLayer::openCityList() { hostLog("openCityList"); }
+
+void CreateSliderCtrl(Node* node, int number, float width, float height) {
+    if (!node) return;
+    Node* slider = Node::create();
+    slider->setContentSize({width, height});
+    node->addChild(slider, 0, number);
+}

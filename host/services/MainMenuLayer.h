@@ -12,7 +12,11 @@ public:
     Layer* getUILayerByTag(int tag, bool create);   // the same without showing a hidden one
     void hideUILayerByTag(int tag);                 // makes it invisible; harmless without such a screen
     void setChatToolbar(bool chat, bool func, bool extra, int order);  // order -1 normally, 10 in rooms and their halls
-    void showMagicShop();                                              // host's mystery shop
+    static std::string GetNumByFormat(double number);                  // display text of an amount: with commas
+    void doBindAccount(
+        int kind,
+        const std::string& account);  // kind 1 switch, 4 guest login, else bind; answered through showOrHideTips
+    void showMagicShop();             // host's mystery shop
 
     struct ChatToolbar {
         bool chat = true, func = true, extra = true;
@@ -27,3 +31,13 @@ private:
     Layer* makeHostScreen(int tag);
     ChatToolbar chatToolbar_;
 };
+
+// What showUILayerByTag gives for the tag CityListLayer.
+class CityListLayer : public Layer {
+public:
+    static CityListLayer* create();
+    void openCityList();
+};
+
+void CreateSliderCtrl(Node* node, int number, float width,
+                      float height);  // host's slider 1 or 2 on the settings screen

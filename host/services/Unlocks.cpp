@@ -1,0 +1,16 @@
+#include "host/services/Unlocks.h"
+
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+
+TutorialsManager* TutorialsManager::Get() {
+    static TutorialsManager manager;
+    return &manager;
+}
+
+void TutorialsManager::HandleOneEvent(const std::string& name, int) { hostLog("tutorial event " + name); }
+
+UIControlAppearControler* UIControlAppearControler::Get() {
+    static RunState<UIControlAppearControler> controler;
+    return &controler.get();
+}
