@@ -1,6 +1,5 @@
 #include "host/engine/AspriteManager.h"
 
-#include <array>
 #include <fstream>
 #include <functional>
 #include <sstream>
@@ -11,9 +10,6 @@
 
 namespace {
 constexpr Size kUsualSize{60, 60};
-constexpr std::array kSheets{
-    "UI/ui.bin",     "UI/ui2.bin",     "UI/ui_system_icon.bin", "UI/ui_system_icon2.bin", "UI/ui_dailyobjective.bin",
-    "UI/ui_vip.bin", "UI/ui_title.bin"};
 }  // namespace
 
 AspriteManager* AspriteManager::getInstance() {
@@ -59,10 +55,12 @@ Point AspriteManager::getFramesRelativePos(const std::string& sheet, const std::
             inner->position.y - outer->position.y + outer->size.height / 2 + (anchor.y - 0.5f) * inner->size.height};
 }
 
+// A frame carries its sheet in its name: map_ui2_FRAME_BACK lies in "UI/ui2.bin".
 std::string AspriteManager::sheetOf(const std::string& frame) {
-    for (const char* sheet : kSheets)
-        if (find(sheet, frame)) return sheet;
-    return "";
+    const size_t end = frame.find("_FRAME_");
+    if (!frame.starts_with("map_") || end == std::string::npos) return "";
+    const std::string sheet = "UI/" + frame.substr(4, end - 4) + ".bin";
+    return find(sheet, frame) ? sheet : "";
 }
 
 int AspriteManager::getResourceIDByName(const std::string& frame) {

@@ -1,21 +1,17 @@
 #include "host/engine/Node.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <utility>
 
 #include "host/bridge/RunState.h"
 #include "host/engine/Action.h"
 #include "host/engine/AspriteManager.h"
 #include "host/engine/Log.h"
-#include "host/services/GameResourceManager.h"
 
 namespace {
 RunState<std::vector<Weak<Node>>> actingNodes;
 RunState<std::vector<Weak<Layer>>> touchLayers;
 
-// A picture's size is not read from the file: nothing here is drawn.
-constexpr Size kPictureSize{100, 100};
 }  // namespace
 
 Node* Node::create() { return new Node; }
@@ -147,12 +143,9 @@ Sprite* Sprite::create(std::string picture, Size size) {
     return sprite;
 }
 
+// The stand-in ships no pictures, only the list of those that there are.
 Sprite* Sprite::createFromFile(const std::string& path) {
-    std::error_code unreadable;
-    if (!std::filesystem::exists(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(path),
-                                 unreadable))
-        return nullptr;
-    return create(path, kPictureSize);
+    return AspriteManager::getInstance()->getOneFrame("UI/pictures.bin", path);
 }
 
 Sprite* Sprite::createFromFrameName(const std::string& frame) {
