@@ -2,10 +2,13 @@
 #pragma once
 #include <map>
 
+#include "host/engine/Basics.h"
+
 class ItemManager {
 public:
     static ItemManager* Get();
-    int getItemNumberById(int itemId) const;  // how many the player holds, worn ones included
+    int getItemNumberById(int itemId) const;           // how many the player holds, worn ones included
+    Color3 getLabelColorByQuality(int quality) const;  // name colour of an item
 
     void setItemNumber(int itemId, int number) { numbers_[itemId] = number; }
 

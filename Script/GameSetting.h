@@ -1,0 +1,6 @@
+// The settings screen.
+#pragma once
+
+class Layer;
+
+Layer* openGameSetting();

@@ -1,0 +1,6 @@
+// The login announcement.
+#pragma once
+
+class Layer;
+
+Layer* openNotice1();

@@ -1,0 +1,6 @@
+// The gift-code screen.
+#pragma once
+
+class Layer;
+
+Layer* openExchangeCodelUILayer();  // null when it did not open

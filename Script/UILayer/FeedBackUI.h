@@ -1,0 +1,6 @@
+// The customer-service screen.
+#pragma once
+
+class Layer;
+
+Layer* openFeedBackUI();

@@ -1,0 +1,17 @@
+// Player counters and small texts that the host and the features share.
+#pragma once
+#include <cstdint>
+#include <string>
+
+int getNowPowerBuyCount();     // stamina purchases made
+int getRemainPowerBuyCount();  // purchases left at the player's VIP level; may be 0 or below
+void UpdateRefreshCardCount(int count);
+
+struct ExchangeRemain {
+    int64_t times;  // uses that are left
+    int kind;       // 0 no limit, 1 a daily limit, 2 a lifetime limit
+};
+ExchangeRemain GetItemExchangeRemainTime(int exchangeId);
+
+std::string getVisionNum();               // the version text
+std::string GetTimeStr(int64_t seconds);  // "01 : 02 : 05"
