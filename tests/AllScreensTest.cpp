@@ -1,5 +1,5 @@
-// Opens every screen there is, taps each of its controls once, closes it in every way, and reports what is left behind. New
-// screens are in it without a line of their own.
+// Opens every screen there is, taps each of its controls once, closes it in every way, and reports what is left behind.
+// New screens are in it without a line of their own.
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
 #include "client/ScreenTree.h"
@@ -28,8 +28,9 @@ struct Left {
     }
     friend bool operator==(const Left&, const Left&) = default;
     friend std::ostream& operator<<(std::ostream& out, const Left& left) {
-        return out << left.handlers << " handlers, " << left.observers << " observers, " << left.timers << " timers, " << left.countdowns
-                   << " countdowns, " << left.layouts << " layouts, " << left.stack << " on the stack, " << left.layers << " layers";
+        return out << left.handlers << " handlers, " << left.observers << " observers, " << left.timers << " timers, "
+                   << left.countdowns << " countdowns, " << left.layouts << " layouts, " << left.stack
+                   << " on the stack, " << left.layers << " layers";
     }
 };
 
@@ -59,7 +60,8 @@ protected:
     }
 };
 
-// Handlers and observers that are registered once for the run come with the first opening, so the second must leave nothing.
+// Handlers and observers that are registered once for the run come with the first opening, so the second must leave
+// nothing.
 TEST_P(AllScreensTest, LeavesNothingBehindHoweverItCloses) {
     for (const Way& way : kWays) {
         Client client;

@@ -1,6 +1,5 @@
 // What the screen base promises to every screen.
 #include "Script/Screen.h"
-
 #include "host/engine/Scheduler.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
@@ -81,14 +80,23 @@ TEST_F(ScreenTest, MayCloseItselfFromAnyOfItsHandlers) {
         void (*fire)(Client& client);
     };
     const Case cases[] = {
-        {"button", [](Probe& probe, auto handler) { probe.onTap("confirmBt", handler); }, [](Client& client) { client.tap("Probe/confirmBt"); }},
-        {"reply", [](Probe& probe, auto handler) { probe.onMessage("CSMagicCardRsp", [handler](const Message&) { handler(); }); },
+        {"button", [](Probe& probe, auto handler) { probe.onTap("confirmBt", handler); },
+         [](Client& client) { client.tap("Probe/confirmBt"); }},
+        {"reply",
+         [](Probe& probe, auto handler) {
+             probe.onMessage("CSMagicCardRsp", [handler](const Message&) { handler(); });
+         },
          [](Client& client) { client.receive("CSMagicCardRsp", {}); }},
         {"event", [](Probe& probe, auto handler) { probe.onEvent(GM_ATTR_COIN_UPDATE, handler); },
          [](Client& client) { client.event(GM_ATTR_COIN_UPDATE); }},
-        {"timer", [](Probe& probe, auto handler) { probe.every(0.1f, handler); }, [](Client& client) { client.tick(1); }},
-        {"single timer", [](Probe& probe, auto handler) { probe.after(0.1f, handler); }, [](Client& client) { client.tick(1); }},
-        {"countdown", [](Probe& probe, auto handler) { probe.countdown(77, TimeManager::Get()->getCurServerTime() + 1, [handler](int) { handler(); }); },
+        {"timer", [](Probe& probe, auto handler) { probe.every(0.1f, handler); },
+         [](Client& client) { client.tick(1); }},
+        {"single timer", [](Probe& probe, auto handler) { probe.after(0.1f, handler); },
+         [](Client& client) { client.tick(1); }},
+        {"countdown",
+         [](Probe& probe, auto handler) {
+             probe.countdown(77, TimeManager::Get()->getCurServerTime() + 1, [handler](int) { handler(); });
+         },
          [](Client& client) { client.tick(2); }},
     };
     for (const Case& one : cases) {
@@ -112,7 +120,8 @@ TEST_F(ScreenTest, HostEventsCloseItAsItsStyleSays) {
         bool forTheRun, afterClose, afterDisconnect;  // whether it is open then
     };
     for (const Case& one : {Case{ClosesOn::nothing, false, true, true}, Case{ClosesOn::layerClose, false, false, true},
-                            Case{ClosesOn::layerCloseAndDisconnect, false, false, false}, Case{ClosesOn::layerCloseAndDisconnect, true, false, false}}) {
+                            Case{ClosesOn::layerCloseAndDisconnect, false, false, false},
+                            Case{ClosesOn::layerCloseAndDisconnect, true, false, false}}) {
         Probe::style.closesOn = one.closesOn;
         Probe::style.watchesForTheRun = one.forTheRun;
         auto screen = openScreen<Probe>();
@@ -132,9 +141,10 @@ TEST_F(ScreenTest, TheChatToolbarComesBackAfterTheWaysThatItsStyleNames) {
     Probe::style.hidesChat = true;
     for (int shown : {0, int{kByPlayer}, kByPlayer | kByEvent, kByPlayer | kByEvent | kByHost}) {
         Probe::style.showsChatAfter = shown;
-        const std::pair<int, std::function<void()>> ways[] = {{kByPlayer, [] { findScreen<Probe>()->destroy(); }},
-                                                              {kByEvent, [&] { client.layerClose(); }},
-                                                              {kByHost, [] { findScreen<Probe>()->layer()->removeFromParent(); }}};
+        const std::pair<int, std::function<void()>> ways[] = {
+            {kByPlayer, [] { findScreen<Probe>()->destroy(); }},
+            {kByEvent, [&] { client.layerClose(); }},
+            {kByHost, [] { findScreen<Probe>()->layer()->removeFromParent(); }}};
         for (const auto& [way, close] : ways) {
             menu()->setChatToolbar(true, true, true, -1);
             openScreen<Probe>();

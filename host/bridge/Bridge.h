@@ -99,8 +99,8 @@ struct ModuleEntry {
 
 #define BRIDGE_JOIN_(a, b) a##b
 #define BRIDGE_JOIN(a, b) BRIDGE_JOIN_(a, b)
-#define BRIDGE_FUNCTION_AS(name, function) \
-    [[maybe_unused]] static const bridge::FunctionEntry BRIDGE_JOIN(bridgeFunction, __COUNTER__)(name, function)
+#define BRIDGE_FUNCTION_AS(name, ...) \
+    [[maybe_unused]] static const bridge::FunctionEntry BRIDGE_JOIN(bridgeFunction, __COUNTER__)(name, __VA_ARGS__)
 #define BRIDGE_FUNCTION(function) BRIDGE_FUNCTION_AS(#function, function)
 #define BRIDGE_GLOBAL(variable)                                                               \
     [[maybe_unused]] static const bridge::GlobalEntry BRIDGE_JOIN(bridgeGlobal, __COUNTER__)( \

@@ -7,6 +7,7 @@
 #include <google/protobuf/descriptor.pb.h>
 #include <google/protobuf/dynamic_message.h>
 #include <google/protobuf/io/tokenizer.h>
+#include <google/protobuf/stubs/logging.h>
 #include <google/protobuf/text_format.h>
 
 #include "host/bridge/RunState.h"
@@ -19,7 +20,13 @@ using google::protobuf::FieldDescriptor;
 using google::protobuf::Reflection;
 using Built = google::protobuf::Message;
 
+// The library's complaints, such as a text that is no UTF-8, belong in the log like all others.
+void logged(google::protobuf::LogLevel, const char*, int, const std::string& message) { hostLog("protobuf: " + message); }
+
 struct Registry {
+    Registry() { google::protobuf::SetLogHandler(logged); }
+    ~Registry() { google::protobuf::SetLogHandler(nullptr); }
+
     google::protobuf::DescriptorPool pool;
     google::protobuf::DynamicMessageFactory factory{&pool};
     SchemaCache schemas;

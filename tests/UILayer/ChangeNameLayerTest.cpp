@@ -11,7 +11,8 @@ protected:
 
 TEST_F(ChangeNameTest, AcceptedRenameIsStoredToldAndClosesTheScreen) {
     int told = 0;
-    NotificationCenter::defaultCenter()->registerScriptObserver([&](int event) { return told += event == GM_GET_PLAYER_CHANGE_NAME, 0; });
+    NotificationCenter::defaultCenter()->registerScriptObserver(
+        [&](int event) { return told += event == GM_GET_PLAYER_CHANGE_NAME, 0; });
     client.type("NameInput", " Mira ");
     client.tap("confirmBt");
     EXPECT_EQ(client.sent("CSChangeNameReq").text("nick_name"), " Mira ");

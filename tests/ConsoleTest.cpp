@@ -1,0 +1,48 @@
+#include <sstream>
+
+#include "client/Console.h"
+#include "tests/ClientTest.h"
+
+namespace {
+std::string run(const std::string& script) {
+    Client client({.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
+    std::istringstream in(script);
+    std::ostringstream out;
+    runConsole(client, in, out, false);
+    return out.str();
+}
+}  // namespace
+
+TEST(ConsoleTest, PlaysARenameByScript) {
+    const std::string out =
+        run("login\nopen ChangeNameLayer\ntype NameInput \"Mira of Dawn\"\ntap confirmBt\nsent\nopen "
+            "ChangeNameLayer\nshow\nquit\nnever read");
+    EXPECT_THAT(out, testing::HasSubstr("sent: CSChangeNameReq nick_name: \"Mira of Dawn\"\n"));
+    EXPECT_THAT(out, testing::HasSubstr("\n  NameInput: edit \"\"\n"));
+    EXPECT_THAT(out, testing::Not(testing::HasSubstr("error: ")));
+    EXPECT_THAT(out, testing::Not(testing::HasSubstr("never read")));
+}
+
+TEST(ConsoleTest, AnErrorEndsItsLineOnly) {
+    const std::string out = run(R"(open ChangeNameLayer
+login
+fly
+call getErrStr
+call getErrStr 5
+tap nothing
+receive CSNoSuchRsp
+receive CSErrorCode errcode: "five"
+receive CSErrorCode errcode: 5
+event GM_NO_SUCH_EVENT
+tick -1
+type
+)");
+    for (const char* line :
+         {"error: open: there is no main scene, log in first", "error: fly: no such command, try help",
+          "error: call: getErrStr: argument 1 does not fit: nothing", "result: \"error code 5\"",
+          "error: tap: no control nothing is to be seen", "error: receive: the protocol has no message CSNoSuchRsp",
+          "error: receive: CSErrorCode, line 1: Expected integer, got: \"five\"", "message: error code 5",
+          "taken: CSErrorCode", "error: event: no event is named GM_NO_SUCH_EVENT",
+          "error: tick: how many seconds, up to 86400?", "error: type: which control?"})
+        EXPECT_THAT(out, testing::HasSubstr(std::string(line) + "\n"));
+}

@@ -1,0 +1,60 @@
+#include "Script/Screen.h"
+#include "Script/UILayerRouter.h"
+#include "host/services/Constants.h"
+#include "host/services/GameManager.h"
+#include "host/services/UserData.h"
+#include "tests/ClientTest.h"
+
+class UILayerRouterTest : public ClientTest {};
+
+TEST_F(UILayerRouterTest, ShowsScreensByNameAndRunsNamedActions) {
+    Layer* rename = showUILayerByName("ChangeNameLayer", true);
+    ASSERT_TRUE(rename);
+    EXPECT_EQ(showUILayerByName("ChangeNameLayer", true), rename);
+    EXPECT_EQ(showUILayerByName("NoSuchLayer", true), nullptr);
+    EXPECT_EQ(showUILayerByName("NormalFBTranspoint", true), nullptr);  // without a hero nothing walks
+    EXPECT_TRUE(showUILayerByHardCode("NormalFBTranspoint"));
+    GameManager::Get()->setHasHero(true);
+    showUILayerByName("EliteFBTranspoint", true);
+    showUILayerByName("EnterUnderCity", true);
+    EXPECT_EQ(logged("the hero walks to the elite dungeons"), 1);
+    EXPECT_EQ(logged("the hero walks to the normal dungeons"), 0);
+    EXPECT_EQ(logged("onEnterSpecialEntrance " + std::to_string(ENTERANCE_UNDERGROUND)), 1);
+}
+
+TEST_F(UILayerRouterTest, HidingKeepsTheScreenWithItsState) {
+    client.open("ChangeNameLayer");
+    client.type("NameInput", "Mira");
+    EXPECT_TRUE(HideOneLayerByTag(UITagTable::ChangeNameLayer));
+    EXPECT_THROW(client.textOf("NameInput"), ClientError);
+    EXPECT_TRUE(ShowOneLayerByTag(UITagTable::ChangeNameLayer));
+    EXPECT_EQ(client.textOf("NameInput"), "edit \"Mira\"");
+    EXPECT_FALSE(HideOneLayerByTag(UITagTable::FriendUILayer));
+}
+
+TEST_F(UILayerRouterTest, AScreenThatIsNotBuiltYetSaysSoInTheLog) {
+    EXPECT_EQ(showUILayerByTag(UITagTable::FairyBagLayer, true), nullptr);
+    EXPECT_EQ(logged("no screen yet for tag " + std::to_string(UITagTable::FairyBagLayer) + " FairyBagLayer"), 1);
+    for (int tag : {UITagTable::DailyTaskLayer, UITagTable::SkillSelectLayer, UITagTable::ElfExploerLayer})
+        EXPECT_EQ(showUILayerByTag(tag, true), nullptr);
+}
+
+TEST_F(UILayerRouterTest, TheSkillScreenGoesByTheHerosClass) {
+    for (auto [heroClass, screen] : {std::pair{7, "SkillUpgradeLayer"}, {6, "SkillEquipLayer"}}) {
+        UserInfo hero = UserData::GetUserInfo();
+        hero.type = heroClass;
+        UserData::SetUserInfo(hero);
+        showUILayerByTag(UITagTable::SkillLayer, true);
+        EXPECT_EQ(logged(std::string("no screen yet for ") + screen), 1);
+    }
+    EXPECT_EQ(logged("StopHeroMove"), 2);
+    EXPECT_EQ(logged("not built yet: OnClickSkillButton"), 2);
+}
+
+TEST_F(UILayerRouterTest, WithoutAMainMenuLayerNothingFails) {
+    client.logout();
+    EXPECT_EQ(showUILayerByTag(UITagTable::ChangeNameLayer, true), nullptr);
+    EXPECT_EQ(getUILayerByTag(UITagTable::ChangeNameLayer, true), nullptr);
+    hideUILayerByTag(UITagTable::ChangeNameLayer);
+    EXPECT_FALSE(ShowOneLayerByTag(UITagTable::ChangeNameLayer));
+}

@@ -1,0 +1,63 @@
+#include <numeric>
+
+#include "host/bridge/Bridge.h"
+#include "tests/ClientTest.h"
+
+namespace {
+struct Remaining {
+    int times, kind;
+    std::pair<int, int> results() const { return {times, kind}; }
+};
+int loads = 0, ends = 0;
+}  // namespace
+
+BRIDGE_FUNCTION_AS("testAdd", [](int a, std::optional<int> b) { return a + b.value_or(100); });
+BRIDGE_FUNCTION_AS("testRemaining", [] { return Remaining{3, 1}; });
+BRIDGE_FUNCTION_AS("testNone", [](const std::string& text) -> std::optional<std::string> {
+    return text.empty() ? std::nullopt : std::optional(text);
+});
+BRIDGE_FUNCTION_AS("testSum",
+                   [](const std::vector<int>& numbers) { return std::accumulate(numbers.begin(), numbers.end(), 0); });
+BRIDGE_FUNCTION_AS("testTwice", [] { return 1; });
+BRIDGE_FUNCTION_AS("testTwice", [] { return 2; });
+MODULE("Script/testModule") {
+    ++loads;
+    module.atEnd([] { ++ends; });
+}
+
+class BridgeTest : public ClientTest {};
+
+TEST_F(BridgeTest, CallsWithTypedArgumentsAndResults) {
+    EXPECT_EQ(bridge::call("testAdd", 1, 2.0), Value(3));
+    EXPECT_EQ(bridge::call("testAdd", 1), Value(101));
+    EXPECT_EQ(bridge::callWith("testRemaining", {}), (Values{3, 1}));
+    EXPECT_TRUE(bridge::call("testNone", "").isNone());
+    EXPECT_EQ(bridge::call("testSum", std::vector<int>{1, 2, 3}), Value(6));
+    EXPECT_EQ(bridge::call("testTwice"), Value(2));
+}
+
+TEST_F(BridgeTest, ErrorsNameWhatIsWrong) {
+    auto complaint = [](auto call) -> std::string {
+        try {
+            call();
+        } catch (const bridge::Error& error) {
+            return error.what();
+        }
+        return "none";
+    };
+    EXPECT_EQ(complaint([] { bridge::call("noSuchFunction"); }), "no function named noSuchFunction");
+    EXPECT_EQ(complaint([] { bridge::call("testAdd", "one"); }), "testAdd: argument 1 does not fit: \"one\"");
+    EXPECT_EQ(complaint([] { bridge::call("testAdd"); }), "testAdd: argument 1 does not fit: nothing");
+    EXPECT_EQ(complaint([] { bridge::global("noSuchGlobal"); }), "no global named noSuchGlobal");
+    EXPECT_EQ(complaint([] { bridge::runModule("Script/noSuchModule"); }), "no module named Script/noSuchModule");
+}
+
+TEST_F(BridgeTest, AModuleThatRunsAgainBeginsAfresh) {
+    loads = ends = 0;
+    bridge::runModule("Script/testModule");
+    bridge::requireModule("Script/testModule");
+    EXPECT_EQ(loads, 1);
+    bridge::runModule("Script/testModule");
+    EXPECT_EQ(loads, 2);
+    EXPECT_EQ(ends, 1);
+}
