@@ -6,6 +6,10 @@ enum WireType : uint32_t { kVarint = 0, kFixed64 = 1, kLength = 2, kGroupBegin =
 
 // Each reader gives the place behind what it read, or null when the bytes end too early or make no sense.
 const char* readVarint(const char* at, const char* end, uint64_t& value) {
+    if (at < end && *at >= 0) {  // most fit into one byte
+        value = static_cast<uint64_t>(*at);
+        return at + 1;
+    }
     value = 0;
     for (int shift = 0; shift < 70 && at < end; shift += 7) {
         auto byte = static_cast<unsigned char>(*at++);
@@ -37,24 +41,6 @@ const char* readFixed(const char* at, const char* end, T& value) {
     return at + sizeof value;
 }
 
-uint32_t wireTypeOf(Schema::Wire wire) {
-    switch (wire) {
-        case Schema::Wire::fixed64:
-        case Schema::Wire::real64:
-            return kFixed64;
-        case Schema::Wire::fixed32:
-        case Schema::Wire::signed32:
-        case Schema::Wire::real32:
-            return kFixed32;
-        case Schema::Wire::text:
-        case Schema::Wire::message:
-            return kLength;
-        case Schema::Wire::group:
-            return kGroupBegin;
-        default:
-            return kVarint;
-    }
-}
 }  // namespace
 
 std::optional<Message> Decoder::decode(const Schema* schema, bytes data) {
@@ -71,18 +57,19 @@ const char* Decoder::record(const char* at, const char* end, const Schema* schem
                             uint32_t group, int depth) {
     if (depth > kDepthLimit) return nullptr;
     while (at < end) {
-        uint32_t tag;
-        at = readShort(at, end, tag);
+        uint32_t tag = static_cast<unsigned char>(*at);
+        if (tag < 0x80)
+            ++at;
+        else
+            at = readShort(at, end, tag);
         if (!at || tag >> 3 == 0) return nullptr;
         if ((tag & 7) == kGroupEnd) return tag >> 3 == group ? at : nullptr;
         int place = schema->byNumber(tag >> 3);
         const Schema::Field* known = place < 0 ? nullptr : &schema->fields()[static_cast<size_t>(place)];
-        bool isPacked = known && known->repeated && (tag & 7) == kLength && wireTypeOf(known->wire) != kLength &&
-                        known->wire != Schema::Wire::group;
-        if (isPacked)
+        if (known && known->wireType == (tag & 7))
+            at = field(at, end, *known, into->slots[place], depth);
+        else if (known && known->repeated && (tag & 7) == kLength && known->wireType != kGroupBegin)
             at = packed(at, end, *known, into->slots[place]);
-        else if (known && wireTypeOf(known->wire) == (tag & 7))
-            at = field(at, end, *known, tag & 7, into->slots[place], depth);
         else
             at = skip(at, end, tag, depth);
         if (!at) return nullptr;
@@ -90,10 +77,10 @@ const char* Decoder::record(const char* at, const char* end, const Schema* schem
     return group ? nullptr : at;
 }
 
-const char* Decoder::field(const char* at, const char* end, const Schema::Field& about, uint32_t wire,
-                           Message::Slot& slot, int depth) {
-    if (wire == kGroupBegin || about.wire == Schema::Wire::message) return nested(at, end, about, slot, depth);
-    if (wire != kLength) return scalar(at, end, about, slot);
+const char* Decoder::field(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot,
+                           int depth) {
+    if (about.kind == kMessage) return nested(at, end, about, slot, depth);
+    if (about.kind != kText) return scalar(at, end, about, slot);
     const char* textEnd;
     at = readLength(at, end, textEnd);
     if (!at) return nullptr;

@@ -12,8 +12,7 @@ private:
     explicit Decoder(Message::Storage& storage) : storage_(storage) {}
     const char* record(const char* at, const char* end, const Schema* schema, Message::Record* into, uint32_t group,
                        int depth);
-    const char* field(const char* at, const char* end, const Schema::Field& field, uint32_t wire, Message::Slot& slot,
-                      int depth);
+    const char* field(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot, int depth);
     const char* nested(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot, int depth);
     const char* packed(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot);
     const char* scalar(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot);

@@ -14,75 +14,73 @@ const char* nameOf(int kinds) {
 }
 }  // namespace
 
-// Null when the field did not come.
-const Message::Slot* Message::find(FieldName field, int kinds, bool repeated) const {
-    int place = schema_ ? schema_->byName(field) : -1;
+struct Message::Found {
+    const Schema::Field& type;
+    const Slot* slot;  // null when the field did not come
+};
+
+inline Message::Found Message::find(const FieldName& field, int kinds, bool repeated) const {
+    const int place = schema_ ? schema_->byName(field) : -1;
     if (place < 0) fail(schema_, field.text, "field ");
-    const Schema::Field& about = schema_->fields()[static_cast<size_t>(place)];
-    if (!(about.kind & kinds)) fail(schema_, field.text, nameOf(kinds));
-    if (about.repeated != repeated) fail(schema_, field.text, repeated ? "list " : "single value ");
-    return record_ && record_->slots[place].came() ? &record_->slots[place] : nullptr;
+    const Schema::Field& type = schema_->fields()[static_cast<size_t>(place)];
+    if (!(type.kind & kinds)) fail(schema_, field.text, nameOf(kinds));
+    if (type.repeated != repeated) fail(schema_, field.text, repeated ? "list " : "single value ");
+    return {type, record_ && record_->slots[place].came() ? &record_->slots[place] : nullptr};
 }
 
-namespace {
-const Schema::Field& about(const Schema* schema, FieldName field) {
-    return schema->fields()[static_cast<size_t>(schema->byName(field))];
-}
-}  // namespace
-
-bool Message::has(FieldName field) const {
-    int place = schema_ ? schema_->byName(field) : -1;
+bool Message::has(const FieldName& field) const {
+    const int place = schema_ ? schema_->byName(field) : -1;
     if (place < 0) fail(schema_, field.text, "field ");
-    return record_ && record_->slots[place].came() &&
-           (!schema_->fields()[static_cast<size_t>(place)].repeated || record_->slots[place].size);
+    if (!record_ || !record_->slots[place].came()) return false;
+    return !schema_->fields()[static_cast<size_t>(place)].repeated || record_->slots[place].size > 0;
 }
 
-int64_t Message::number(FieldName field) const {
-    const Slot* slot = find(field, kWhole | kFlag | kEnum, false);
-    return slot ? slot->whole : about(schema_, field).wholeDefault;
+int64_t Message::number(const FieldName& field) const {
+    const Found found = find(field, kWhole | kFlag | kEnum, false);
+    return found.slot ? found.slot->whole : found.type.wholeDefault;
 }
 
-bool Message::flag(FieldName field) const {
-    const Slot* slot = find(field, kFlag, false);
-    return (slot ? slot->whole : about(schema_, field).wholeDefault) != 0;
+bool Message::flag(const FieldName& field) const {
+    const Found found = find(field, kFlag, false);
+    return (found.slot ? found.slot->whole : found.type.wholeDefault) != 0;
 }
 
-double Message::real(FieldName field) const {
-    const Slot* slot = find(field, kReal, false);
-    return slot ? slot->real : about(schema_, field).realDefault;
+double Message::real(const FieldName& field) const {
+    const Found found = find(field, kReal, false);
+    return found.slot ? found.slot->real : found.type.realDefault;
 }
 
-std::string Message::text(FieldName field) const {
-    const Slot* slot = find(field, kText | kEnum, false);
-    const Schema::Field& type = about(schema_, field);
-    if (type.kind == kText) return slot ? std::string(slot->text, slot->size) : type.textDefault;
-    auto name = type.values.find(static_cast<int>(slot ? slot->whole : type.wholeDefault));
-    return name == type.values.end() ? "" : name->second;
+std::string Message::text(const FieldName& field) const {
+    const Found found = find(field, kText | kEnum, false);
+    if (found.type.kind == kText)
+        return found.slot ? std::string(found.slot->text, found.slot->size) : found.type.textDefault;
+    auto name = found.type.values.find(static_cast<int>(found.slot ? found.slot->whole : found.type.wholeDefault));
+    return name == found.type.values.end() ? "" : name->second;
 }
 
-Message Message::message(FieldName field) const {
-    const Slot* slot = find(field, kMessage, false);
-    return {storage_, about(schema_, field).message, slot ? slot->record : nullptr};
+Message Message::message(const FieldName& field) const {
+    const Found found = find(field, kMessage, false);
+    return {storage_, found.type.message, found.slot ? found.slot->record : nullptr};
 }
 
-std::vector<int64_t> Message::numbers(FieldName field) const {
+std::vector<int64_t> Message::numbers(const FieldName& field) const {
     std::vector<int64_t> all;
-    if (const Slot* slot = find(field, kWhole | kFlag | kEnum, true))
-        for (uint32_t place = 0; place < slot->size; ++place) all.push_back(slot->items[place].whole);
+    if (const Slot* list = find(field, kWhole | kFlag | kEnum, true).slot)
+        for (uint32_t place = 0; place < list->size; ++place) all.push_back(list->items[place].whole);
     return all;
 }
 
-std::vector<std::string> Message::texts(FieldName field) const {
+std::vector<std::string> Message::texts(const FieldName& field) const {
     std::vector<std::string> all;
-    if (const Slot* slot = find(field, kText, true))
-        for (uint32_t place = 0; place < slot->size; ++place)
-            all.emplace_back(slot->items[place].text, slot->items[place].size);
+    if (const Slot* list = find(field, kText, true).slot)
+        for (uint32_t place = 0; place < list->size; ++place)
+            all.emplace_back(list->items[place].text, list->items[place].size);
     return all;
 }
 
-MessageList Message::messages(FieldName field) const {
-    const Slot* slot = find(field, kMessage, true);
-    return {storage_, about(schema_, field).message, slot ? slot->items : nullptr, slot ? slot->size : 0};
+MessageList Message::messages(const FieldName& field) const {
+    const Found found = find(field, kMessage, true);
+    return {storage_, found.type.message, found.slot ? found.slot->items : nullptr, found.slot ? found.slot->size : 0};
 }
 
 Message MessageList::operator[](size_t place) const {

@@ -57,15 +57,15 @@ inline void Fields::add(std::string name, FieldValue value) { push_back({std::mo
 
 // ---- reading
 
-// A field's name. Of a literal the hash is known when the program is built.
+// A field's name. Of a literal the hash is known when the program is built; its 64 bits tell names apart by themselves.
 class FieldName {
 public:
     consteval FieldName(const char* literal) : FieldName(std::string_view(literal)) {}
     constexpr explicit FieldName(std::string_view name) : text(name) {
-        for (char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619u;
+        for (char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 1099511628211u;
     }
     std::string_view text;
-    uint32_t hash = 2166136261u;
+    uint64_t hash = 14695981039346656037u;
 };
 
 class MessageList;
@@ -76,17 +76,17 @@ public:
     Message() = default;  // of no type: has no fields
 
     // A field that did not come reads as its default: 0, false, "", an empty message, an empty list.
-    bool has(FieldName field) const;
-    bool flag(FieldName field) const;
-    int64_t number(FieldName field) const;  // whole numbers, booleans and enumerations
-    double real(FieldName field) const;
-    std::string text(
-        FieldName field) const;  // of an enumeration: the value's name, "" for one that the protocol doesn't name
-    Message message(FieldName field) const;
+    bool has(const FieldName& field) const;
+    bool flag(const FieldName& field) const;
+    int64_t number(const FieldName& field) const;  // whole numbers, booleans and enumerations
+    double real(const FieldName& field) const;
+    // Of an enumeration: the value's name, "" for one that the protocol does not name.
+    std::string text(const FieldName& field) const;
+    Message message(const FieldName& field) const;
 
-    std::vector<int64_t> numbers(FieldName field) const;
-    std::vector<std::string> texts(FieldName field) const;
-    MessageList messages(FieldName field) const;
+    std::vector<int64_t> numbers(const FieldName& field) const;
+    std::vector<std::string> texts(const FieldName& field) const;
+    MessageList messages(const FieldName& field) const;
 
     std::string_view type() const;  // the message's name
     Fields fields() const;          // everything that came, for walking over it or sending it on
@@ -99,7 +99,8 @@ private:
     struct Slot;
     Message(std::shared_ptr<const Storage> storage, const Schema* schema, const Record* record)
         : storage_(std::move(storage)), schema_(schema), record_(record) {}
-    const Slot* find(FieldName field, int kinds, bool repeated) const;
+    struct Found;
+    Found find(const FieldName& field, int kinds, bool repeated) const;
 
     std::shared_ptr<const Storage> storage_;
     const Schema* schema_ = nullptr;

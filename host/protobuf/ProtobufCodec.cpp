@@ -21,7 +21,9 @@ using google::protobuf::Reflection;
 using Built = google::protobuf::Message;
 
 // The library's complaints, such as a text that is no UTF-8, belong in the log like all others.
-void logged(google::protobuf::LogLevel, const char*, int, const std::string& message) { hostLog("protobuf: " + message); }
+void logged(google::protobuf::LogLevel, const char*, int, const std::string& message) {
+    hostLog("protobuf: " + message);
+}
 
 struct Registry {
     Registry() { google::protobuf::SetLogHandler(logged); }

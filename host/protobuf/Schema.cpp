@@ -1,6 +1,7 @@
 #include "host/protobuf/Schema.h"
 
 #include <google/protobuf/descriptor.h>
+#include <google/protobuf/wire_format_lite.h>
 
 namespace {
 using google::protobuf::FieldDescriptor;
@@ -98,7 +99,7 @@ void Schema::build(const google::protobuf::Descriptor* descriptor, SchemaCache& 
     name_ = descriptor->name();
     size_t slots = 4;
     while (slots < static_cast<size_t>(descriptor->field_count()) * 2) slots *= 2;
-    names_.assign(slots, -1);
+    names_.resize(slots);
     mask_ = slots - 1;
     fields_.reserve(static_cast<size_t>(descriptor->field_count()));
     for (int place = 0; place < descriptor->field_count(); ++place) {
@@ -108,6 +109,8 @@ void Schema::build(const google::protobuf::Descriptor* descriptor, SchemaCache& 
         field.number = static_cast<uint32_t>(about->number());
         field.kind = kindOf(about);
         field.wire = wireOf(about->type());
+        field.wireType = static_cast<uint8_t>(google::protobuf::internal::WireFormatLite::WireTypeForFieldType(
+            static_cast<google::protobuf::internal::WireFormatLite::FieldType>(about->type())));
         field.repeated = about->is_repeated();
         field.narrow = about->cpp_type() == FieldDescriptor::CPPTYPE_INT32 ||
                        about->cpp_type() == FieldDescriptor::CPPTYPE_UINT32 ||
@@ -126,9 +129,10 @@ void Schema::build(const google::protobuf::Descriptor* descriptor, SchemaCache& 
         } else {
             others_[field.number] = place;
         }
-        size_t slot = FieldName(std::string_view(field.name)).hash & mask_;
-        while (names_[slot] >= 0) slot = (slot + 1) & mask_;
-        names_[slot] = static_cast<int16_t>(place);
+        const FieldName name{std::string_view(field.name)};
+        size_t slot = name.hash & mask_;
+        while (names_[slot].place >= 0) slot = (slot + 1) & mask_;
+        names_[slot] = {name.hash, place};
         fields_.push_back(std::move(field));
     }
 }

@@ -23,17 +23,18 @@ enum FieldKind : int {  // bits, so that a reader can name all that it takes
 class Schema {
 public:
     enum class Wire : uint8_t { varint, zigzag, fixed64, fixed32, signed32, real64, real32, text, message, group };
-    struct Field {
-        std::string name;
-        uint32_t number = 0;
-        FieldKind kind = kWhole;
+    struct Field {  // what decoding reads of every value comes first
         Wire wire = Wire::varint;
+        uint8_t wireType = 0;  // as it stands in the tag
         bool repeated = false;
         bool narrow = false;  // 32 bits wide
         bool isUnsigned = false;
-        const Schema* message = nullptr;    // type of a nested message
+        bool closed = false;  // a value of the enumeration without a name counts as not come
+        FieldKind kind = kWhole;
+        uint32_t number = 0;
+        const Schema* message = nullptr;  // type of a nested message
+        std::string name;
         std::map<int, std::string> values;  // names of an enumeration
-        bool closed = false;                // a value without a name counts as not come
         int64_t wholeDefault = 0;
         double realDefault = 0;
         std::string textDefault;
@@ -41,7 +42,7 @@ public:
 
     static Schema empty() {  // of a message without fields
         Schema schema;
-        schema.names_.assign(1, -1);
+        schema.names_.resize(1);
         return schema;
     }
     const std::string& name() const { return name_; }
@@ -52,9 +53,9 @@ public:
         auto field = others_.find(number);
         return field == others_.end() ? -1 : field->second;
     }
-    int byName(FieldName name) const {  // -1 for an unknown field
-        for (size_t slot = name.hash & mask_; names_[slot] >= 0; slot = (slot + 1) & mask_)
-            if (fields_[static_cast<size_t>(names_[slot])].name == name.text) return names_[slot];
+    int byName(const FieldName& name) const {  // -1 for an unknown field
+        for (size_t slot = name.hash & mask_; names_[slot].place >= 0; slot = (slot + 1) & mask_)
+            if (names_[slot].hash == name.hash) return names_[slot].place;
         return -1;
     }
 
@@ -65,7 +66,11 @@ private:
     std::vector<Field> fields_;
     std::vector<int16_t> direct_;     // place by field number, -1 for none
     std::map<uint32_t, int> others_;  // numbers too large for that
-    std::vector<int16_t> names_;      // open hash of places
+    struct Name {
+        uint64_t hash = 0;
+        int place = -1;
+    };
+    std::vector<Name> names_;  // open hash
     size_t mask_ = 0;
 };
 
