@@ -42,6 +42,7 @@ std::string releaseDocument(const char* file) {
     return logged("document", documentAddress(getCdnDirectory() + "/" + file));
 }
 std::string GetResorceDownLoadURL() { return releaseDocument("Version.json"); }
+// Not to be taken for GetServerListURL, which asks the game server.
 std::string getServerListURL() { return releaseDocument("serverList.json"); }
 std::string getNoticeUrl() { return releaseDocument("announce.json"); }
 std::string GetDownLoadShopItemInfoConfigURL() { return releaseDocument("shop.json"); }
@@ -72,9 +73,7 @@ constexpr const GameServer& kServer = *std::ranges::find(kGameServers, kNetwork,
 std::string GetServerIp() { return serviceHost(kServer.network); }
 int GetServerPort() { return kServer.port; }
 std::string GetUpdateResourceURL() { return serviceAddress(kServer.network) + kServer.updateVersion; }
-std::string GetServerListURL() {
-    return serviceAddress(kServer.network) + kServer.serverList;
-}  // not the content server's
+std::string GetServerListURL() { return serviceAddress(kServer.network) + kServer.serverList; }
 std::string GetStatURL() { return serviceAddress(kServer.network) + kServer.statistics; }
 }  // namespace
 
