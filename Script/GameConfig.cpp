@@ -1,0 +1,69 @@
+#include "Script/GameConfig.h"
+
+#include <fstream>
+#include <map>
+#include <sstream>
+
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+#include "host/services/GameResourceManager.h"
+
+namespace {
+constexpr const char* kSettingsFile = "Script/endpoints.txt";
+constexpr const char* kServices[] = {"versions", "payment", "statistics", "content", "InnerNet", "OutNet", "AllOutNet"};
+
+// Empty for a text that is no web address.
+std::string_view hostOf(std::string_view address) {
+    for (std::string_view scheme : {"https://", "http://"}) {
+        if (!address.starts_with(scheme)) continue;
+        address.remove_prefix(scheme.size());
+        return address.substr(0, address.find_first_of(":/["));
+    }
+    return {};
+}
+
+std::map<std::string, std::string> readSettings() {
+    std::map<std::string, std::string> settings;
+    std::ifstream file(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(kSettingsFile));
+    for (std::string line; std::getline(file, line);) {
+        std::istringstream words(line);
+        std::string service, address;
+        words >> service >> address;
+        while (address.ends_with('/')) address.pop_back();
+        if (!hostOf(address).empty()) settings[service] = address;
+    }
+    return settings;
+}
+
+struct Addresses {
+    std::map<std::string, std::string> byService = readSettings();
+
+    Addresses() {
+        std::string missing;
+        for (const std::string service : kServices)
+            if (byService.try_emplace(service, "https://" + service + ".invalid").second) missing += " " + service;
+        if (!missing.empty()) hostLog(std::string(kSettingsFile) + " gives no address for:" + missing);
+    }
+};
+RunState<Addresses> addresses;
+
+const bridge::GlobalEntry urls[] = {
+    {"G_GameNetWorkGetServerConfigUrl", [] { return Value(serviceAddress("versions") + "/version/router.php"); }},
+    {"G_GameDownLoadShopItemInfoConfigUrl",
+     [] { return Value(serviceAddress("payment") + "/iap/index.php?m=oskel&a=getItemJson&category=1"); }},
+    {"G_GameLaunchStatConfigUrl", [] { return Value(serviceAddress("statistics") + "/detect/ck_stat.php"); }},
+};
+}  // namespace
+
+const std::string& serviceAddress(const std::string& service) { return addresses->byService.at(service); }
+std::string serviceHost(const std::string& service) { return std::string(hostOf(serviceAddress(service))); }
+
+BRIDGE_GLOBAL(G_GameNetWorkFlag);
+BRIDGE_GLOBAL(G_GameChannelID);
+BRIDGE_GLOBAL(G_GamePackageName);
+BRIDGE_GLOBAL(G_GameMainVersion);
+
+// The host runs the first before anything else. What both set is there from the start.
+MODULE("GameConfig") {}
+MODULE("Script/GameConfig") {}

@@ -1,0 +1,71 @@
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+
+#include "Script/GameConfig.h"
+#include "host/bridge/Bridge.h"
+#include "host/services/GameResourceManager.h"
+#include "tests/ClientTest.h"
+
+using namespace std::string_literals;
+
+class GameConfigTest : public ClientTest {
+protected:
+    ~GameConfigTest() override { std::filesystem::remove_all(folder); }
+
+    void writeSettings(const std::string& content) const {
+        std::filesystem::create_directories(folder + "/Script");
+        std::ofstream(folder + "/Script/endpoints.txt") << content;
+    }
+    // The client has not asked for an address yet: the settings are read when it does.
+    void useSettings() const { GameResourceManager::sharedManager()->setFolders({folder}); }
+    static std::vector<std::string> complaints() {
+        std::vector<std::string> lines;
+        for (const std::string& line : Log::lines())
+            if (line.find("endpoints.txt") != std::string::npos) lines.push_back(line);
+        return lines;
+    }
+
+    const std::string folder = testing::TempDir() + "endpoints" + std::to_string(getpid());
+};
+
+TEST_F(GameConfigTest, TheHostFindsTheServicesWhereTheSettingsSay) {
+    writeSettings(
+        "# ours\r\nversions http://versions.example:81\r\npayment\thttps://example.net/shop/\n"
+        "statistics https://s.example\ncontent https://c.example\n"
+        "InnerNet http://game.example:8080\nOutNet https://o.example\nAllOutNet https://a.example");
+    useSettings();
+    EXPECT_EQ(bridge::global("G_GameNetWorkGetServerConfigUrl"),
+              Value("http://versions.example:81/version/router.php"));
+    EXPECT_EQ(bridge::global("G_GameDownLoadShopItemInfoConfigUrl"),
+              Value("https://example.net/shop/iap/index.php?m=oskel&a=getItemJson&category=1"));
+    EXPECT_EQ(bridge::global("G_GameLaunchStatConfigUrl"), Value("https://s.example/detect/ck_stat.php"));
+    EXPECT_EQ(bridge::call("GetServerIp"), Value("game.example"));
+    EXPECT_EQ(bridge::call("GetStatURL"), Value("http://game.example:8080/detect/frontstat.php"));
+    EXPECT_THAT(complaints(), testing::IsEmpty());
+}
+
+TEST_F(GameConfigTest, WithoutSettingsEveryAddressLeadsNowhereAndTheLogSaysSoOnce) {
+    useSettings();
+    EXPECT_EQ(serviceAddress("payment"), "https://payment.invalid");
+    EXPECT_EQ(bridge::call("GetServerIp"), Value("InnerNet.invalid"));
+    EXPECT_EQ(complaints().size(), 1u);
+}
+
+TEST_F(GameConfigTest, DamagedLinesGiveWayToTheDefaultsAndAreNamed) {
+    writeSettings(
+        "payment https://\nversions\nstatistics ftp://s.example\nInnerNet http://[::1]\n\0\xff\x01\n"
+        "OutNet https://o.example\nAllOutNet https://a.example\nconten"s);
+    useSettings();
+    for (const char* damaged : {"versions", "payment", "statistics", "content", "InnerNet"})
+        EXPECT_EQ(serviceAddress(damaged), std::string("https://") + damaged + ".invalid");
+    EXPECT_EQ(serviceAddress("OutNet"), "https://o.example");
+    EXPECT_THAT(complaints(),
+                testing::ElementsAre(
+                    "Script/endpoints.txt gives no address for: versions payment statistics content InnerNet"));
+}
+
+TEST_F(GameConfigTest, TheSettingsThatShipNameEveryService) {
+    EXPECT_FALSE(serviceHost("content").empty());
+    EXPECT_THAT(complaints(), testing::IsEmpty());
+}
