@@ -19,5 +19,5 @@ public:
     void setUnlocked(std::set<int> functions) { unlocked_ = std::move(functions); }
 
 private:
-    std::set<int> unlocked_;
+    std::set<int> unlocked_{4, 6, 16, 18, 19, 21, 22, 23, 27, 29, 33, 34};  // the stand-in's player has them all
 };

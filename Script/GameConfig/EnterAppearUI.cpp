@@ -1,0 +1,3 @@
+#include "Script/GameConfig/EnterAppearUI.h"
+
+const Table Controls{"Controls", "EnterAppearUI"};

@@ -1,0 +1,97 @@
+#include "Script/GameConfig/PopUpMenuData.h"
+
+#include "Script/Common/callFeature.h"
+#include "Script/GameConfig/uiTagDefine.h"
+#include "host/services/Unlocks.h"
+#include "host/services/UserData.h"
+
+namespace {
+constexpr int kFirstPayDone = 2;
+
+template <int function>
+bool unlock() {
+    return UIControlAppearControler::Get()->isButtonUnlock(function);
+}
+
+// False or 0 while the feature isn't built yet; no word of it in the log, for the menus ask at every refresh.
+template <class Result>
+Result ask(const char* function) {
+    return bridge::knows(function) ? callFeature<Result>(function) : Result();
+}
+
+bool hasNewFairy() { return ask<bool>("G_hasNewFairy"); }
+bool hasLevelLottery() { return UserData::GetUserInfo().m_level_lottery_time > 0; }
+bool offersFirstPay() { return ask<int>("getFirstPayStatus") != kFirstPayDone; }
+bool hasLottery() { return ask<bool>("lotteryUI.normalLotteryVisible"); }
+bool hasFairyLottery() { return ask<bool>("lotteryUI.fairyLotteryVisible"); }
+
+using namespace UITagTable;
+}  // namespace
+
+const std::vector<MenuGroup> menuGroups{
+    {.button = "button_fairy",
+     .iconTexture = "map_ui_system_icon_FRAME_ICON_FAIRY",
+     .menu = MenuGroup::above,
+     .items =
+         {
+             {.iconTexture = "map_ui_system_icon_FRAME_ICON_FAIRYLIST",
+              .tag = FairyBagLayer,
+              .showTipOrNot = hasNewFairy},
+             {"map_ui_system_icon_FRAME_ICON_AWAKE_SKILL", AwakeSkillLayer, unlock<22>},
+             {"map_ui_system_icon_FRAME_ICON_FRAIY_SKILL", FairyAttributeUpgradeLayer, unlock<34>},
+             {"map_ui_system_icon2_FRAME_ICON_FAIRY_EVOLVE", FairyEvolveLayer},
+             {"map_ui_system_icon2_FRAME_NEW_ICON_DECOMPOSITION", SpriteDecomposeLayer},
+         }},
+    {.button = "cultivate",
+     .iconTexture = "map_ui_system_icon_FRAME_ICON_CULTIVATE",
+     .menu = MenuGroup::above,
+     .items =
+         {
+             {"map_ui_system_icon_FRAME_ICON_SKILL", SkillLayer},
+             {"map_ui_system_icon_FRAME_ICON_ALCHEMY", AlchemyUILayer, unlock<19>},
+             {"map_ui_system_icon_FRAME_ICON_ENCHASE", EnchaseUILayer, unlock<4>},
+             {"map_ui_system_icon_FRAME_ICON_GENIUS", NewTalentLayer, unlock<18>},
+             {"map_ui_system_icon_FRAME_ICON_WING", WingLayer, unlock<27>},
+             {"map_ui_system_icon_FRAME_ICON_DRAGON", DragonHeartLayer, unlock<33>},
+             {"map_ui_system_icon_FRAME_ICON_FAIRY_SHOP", GivenewfairyLayer_Lua, unlock<29>},
+         }},
+    {.button = "reward",
+     .iconTexture = "map_ui_system_icon_FRAME_ICON_REWARD",
+     .menu = MenuGroup::right,
+     .items =
+         {
+             {.iconTexture = "map_ui_system_icon_FRAME_ICON_LVLOTTERY",
+              .tag = LevelLotteryUILayer,
+              .showTipOrNot = hasLevelLottery},
+             {"map_ui_system_icon_FRAME_ICON_7DAY", SevenDaysLayer},
+             {"map_ui_system_icon_FRAME_ICON_FIRSTPAY", FirstChargeLayer, offersFirstPay},
+             {"map_ui_system_icon_FRAME_ICON_TREASUREHUNT", TreasureExploreLayer, unlock<16>},
+         }},
+    {.button = "ringMain",
+     .iconTexture = "map_ui_system_icon_FRAME_ICON_RING_MAIN",
+     .menu = MenuGroup::left,
+     .items =
+         {
+             {"map_ui_system_icon_FRAME_ICON_RING", lotteryUI, hasLottery},
+             {"map_ui_system_icon_FRAME_ICON_FAIRYRING", lotteryFairyUI, hasFairyLottery},
+         }},
+    {.button = "exchangeshop",
+     .iconTexture = "map_ui_system_icon_FRAME_ICON_EXCHANGESHOP",
+     .menu = MenuGroup::leftGrowingUp,
+     .items =
+         {
+             {"map_ui_system_icon_FRAME_ICON_MERGE", SpriteMergeLayer},
+             {"map_ui_system_icon_FRAME_ICON_EXCHANGE_SIX_FAIRY", FairyExchangeLayer},
+             {"map_ui_system_icon_FRAME_ICON_EXCHANGE", ItemExchangeShopLayer, unlock<23>},
+             {"map_ui_system_icon_FRAME_ICON_SMELTING", ItemSmeltLayer},
+         }},
+    {.button = "pvpMain",
+     .iconTexture = "map_ui_system_icon_FRAME_ICON_PVAI",
+     .menu = MenuGroup::below,
+     .hasBadge = false,
+     .items =
+         {
+             {"map_ui_system_icon_FRAME_ICON_PVAI", PvAILayer, unlock<6>},
+             {"map_ui_system_icon_FRAME_ICON_PVAITOP", PeakArenaRankLayer, unlock<21>},
+         }},
+};

@@ -1,0 +1,250 @@
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+
+#include "Script/GameConfig/Localization.h"
+#include "Script/GameUILayer.h"
+#include "host/services/Constants.h"
+#include "host/services/Dialogs.h"
+#include "host/services/GameResourceManager.h"
+#include "host/services/InstanceManager.h"
+#include "host/services/MainMenuLayer.h"
+#include "host/services/UserData.h"
+#include "host/ui/Layout.h"
+#include "tests/ClientTest.h"
+#include "tests/StandInFeatures.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+class HudTest : public ClientTest {
+protected:
+    StandInFeatures features;
+
+    static void setHero(int type, int level) {
+        UserInfo hero = UserData::GetUserInfo();
+        hero.type = type;
+        hero.level = level;
+        UserData::SetUserInfo(hero);
+    }
+
+    template <class Call>
+    static std::vector<std::string> logOf(Call call) {
+        const auto before = static_cast<long>(Log::lines().size());
+        call();
+        return {Log::lines().begin() + before, Log::lines().end()};
+    }
+    template <class T = Control>
+    static T* control(const char* name) {
+        return RIDUD::UIManager::sharedManager()->getUILayout("MainMenu")->FindChildObjectByName<T>(name);
+    }
+    // As the screen of a feature does that isn't built yet.
+    static void buildLayout(const std::string& name, const std::string& controls) {
+        const std::string folder = testing::TempDir() + "hud" + std::to_string(getpid());
+        std::filesystem::create_directories(folder);
+        std::ofstream(folder + "/layout") << controls;
+        GameResourceManager::sharedManager()->setFolders({folder});
+        RIDUD::UIManager::sharedManager()->createUILayoutFromFile("layout", MainMenuLayer::getMainMenuLayer(), name,
+                                                                  true);
+        std::filesystem::remove_all(folder);
+    }
+};
+}  // namespace
+
+TEST_F(HudTest, EachButtonHasItsOwnMixOfSoundStopAndOpening) {
+    for (const char* feature : {"DailyActivityLayer.CreateLayer", "operationUI.CreateLayer", "MailUILayer.createLayer"})
+        features.answer(feature);
+    EXPECT_THAT(logOf([&] { client.tap("button_activity"); }),
+                ElementsAre("StopHeroMove", "called: DailyActivityLayer.CreateLayer"));
+    EXPECT_THAT(logOf([&] { client.tap("operationBtn"); }),
+                ElementsAre("playEffect 350001", "StopHeroMove", "called: operationUI.CreateLayer nothing 0"));
+    EXPECT_THAT(logOf([&] { client.tap("SETTING_BUTTON_CUSTOMSERVICE"); }), Not(testing::Contains("StopHeroMove")));
+    EXPECT_THAT(client.show(), Not(HasSubstr("specialActivityBtn")));
+}
+
+TEST_F(HudTest, LayoutsAndFeaturesCallItsHandlersByName) {
+    for (const char* feature : {"SkillUpgradeLayer.CreateLayer", "SkillEquipLayer.CreateLayer", "OnClickSkillButton",
+                                "PvAILayer.openPvAILayer", "lotteryUI.CreateLayer"})
+        features.answer(feature);
+    const struct {
+        const char* handler;
+        int heroType, heroLevel;
+        std::vector<std::string> log;
+    } cases[] = {
+        {"onSkillUpgradeButtonClicked",
+         6,
+         30,
+         {"playEffect 350001", "StopHeroMove", "called: SkillEquipLayer.CreateLayer", "called: OnClickSkillButton"}},
+        {"onSkillUpgradeButtonClicked",
+         7,
+         30,
+         {"playEffect 350001", "StopHeroMove", "called: SkillUpgradeLayer.CreateLayer", "called: OnClickSkillButton"}},
+        {"onCommunicateButtonClicked", 1, 1, {"message: " + GetLuaLocalization("M_NOT_REACH_SYSTEMLEVEL")}},
+        {"onCommunicateButtonClicked", 1, 2, {"playEffect 350001", "StopHeroMove", "called: PvAILayer.openPvAILayer"}},
+        {"onfairyringButtonClicked", 1, 30, {"StopHeroMove", "called: lotteryUI.CreateLayer nothing 10080"}},
+        {"onMysteryShopButtonClicked", 1, 30, {"playEffect 350001", "StopHeroMove", "showMagicShop"}},
+        {"onExchangeShopButtonClicked", 1, 30, {"playEffect 350001", "StopHeroMove"}},
+        {"onGardenButton", 1, 30, {}},
+    };
+    for (const auto& one : cases) {
+        setHero(one.heroType, one.heroLevel);
+        EXPECT_EQ(logOf([&] { bridge::call(one.handler); }), one.log) << one.handler;
+    }
+    EXPECT_TRUE(client.isOpen("ItemExchangeShopLayer"));
+}
+
+TEST_F(HudTest, SpecialEntrancesTakeTheirButtonsAwayAndGiveThemBack) {
+    const std::string before = client.show();
+    EXPECT_EQ(bridge::call("HideSpecialEntranceBtn"), Value(true));
+    for (const char* hidden : {"button_activity:", "olreward_time:", "FacebookBtn:"})
+        EXPECT_THAT(client.show(), Not(HasSubstr(hidden)));
+    EXPECT_THAT(client.show(), HasSubstr("mailBtn:"));
+    EXPECT_EQ(bridge::call("ShowSpecialEntranceBtn"), Value(true));
+    EXPECT_EQ(client.show(), before);
+}
+
+TEST_F(HudTest, WhatNeedsTheHudAnswersFalseWithoutItAndWorksOnTheNextOne) {
+    client.logout();
+    for (const char* function : {"HideSpecialEntranceBtn", "ShowSpecialEntranceBtn", "ShowWBSettingButton",
+                                 "ShowBestFighterRankListBtn", "onfairyringButtonClicked"})
+        EXPECT_EQ(bridge::call(function, true), Value(false)) << function;
+    bridge::runModule("Script/GameUILayer");  // no HUD to bind yet
+    client.login();
+    EXPECT_EQ(bridge::call("ShowWBSettingButton"), Value(true));
+    client.tap("staminaBt");
+    EXPECT_EQ(Dialog::open().size(), 1u);
+}
+
+TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
+    features.answer("getDailyTaskComplteNums", 4);
+    features.answer("BestFighterRemainTimeLayer.setLastTimes");
+    features.answer("GetBestFighterStartState", false);
+    const std::string outside = client.show();
+    EXPECT_TRUE(ShowBestFighterRankListBtn(true));
+    EXPECT_EQ(client.show(), outside);
+
+    InstanceManager::Get()->onEnterSpecialEntrance(ENTERANCE_BESTFIGHTER);
+    buildLayout("BestFighterQueueRemainUI", "label timeText 0 0\nlabel unopenText 0 0\nlabel queueBG 0 0");
+    control<Button>("matchBtn")->setEnabled(false);
+    control("button_ranklist")->setVisible(false);
+    EXPECT_TRUE(ShowBestFighterRankListBtn(false));
+    EXPECT_THAT(client.show(), Not(HasSubstr("matchBtn:")));
+    EXPECT_THAT(client.show(), HasSubstr("matchBG:"));
+    EXPECT_THAT(client.show(), HasSubstr("button_ranklist:"));
+    EXPECT_THAT(client.show(), HasSubstr("unopenText:"));
+    EXPECT_THAT(client.show(), Not(HasSubstr("timeText:")));
+
+    EXPECT_TRUE(ShowBestFighterRankListBtn(true));  // the server opened it, whatever the calendar says
+    EXPECT_EQ(client.textOf("matchBtn"), "button \"Find a Match\"");
+    EXPECT_THAT(client.show(), Not(HasSubstr("matchBG:")));
+    EXPECT_THAT(client.show(), Not(HasSubstr("unopenText:")));
+    EXPECT_EQ(logged("called: BestFighterRemainTimeLayer.setLastTimes 11"), 1);
+
+    features.answer("GetBestFighterStartState", true);
+    features.answer("getDailyTaskComplteNums", 16);
+    EXPECT_TRUE(ShowBestFighterRankListBtn(false));
+    EXPECT_THAT(client.show(), HasSubstr("matchBtn:"));
+    EXPECT_EQ(logged("called: BestFighterRemainTimeLayer.setLastTimes 0"), 1);
+}
+
+TEST_F(HudTest, ReportsAnEntranceButtonThatTheLayoutLacksAndStopsThere) {
+    expectsErrors = true;
+    buildLayout("MainMenu", "");
+    bridge::runModule("Script/GameUILayer");
+    EXPECT_EQ(bridge::call("ShowWBSettingButton"), Value(false));
+    EXPECT_EQ(logged("error: can't find button_bossCombatSetting in MainMenu"), 1);
+}
+
+TEST_F(HudTest, KeepsWhatTheHostTellsAboutAccounts) {
+    EXPECT_EQ(AccountFlag(), std::nullopt);
+    for (const char* name : {"mira", "mira", "aldric"}) bridge::call("Get_All_QORAccount", name);
+    bridge::call("JudgeAccount", 1);
+    client.logout();
+    EXPECT_THAT(QorAccountNumber(), ElementsAre("mira", "mira", "aldric"));
+    EXPECT_EQ(AccountFlag(), 1);
+}
+
+TEST_F(HudTest, PassesTutorialEventsOn) {
+    EXPECT_THAT(logOf([] { bridge::call("OnTutorialMenuEvent", "bag"); }),
+                ElementsAre("message: tutorial event bag", "tutorial event bag"));
+}
+
+// ---- stamina
+
+TEST_F(HudTest, SellsStaminaForDiamonds) {
+    client.tap("staminaBt");
+    ASSERT_EQ(Dialog::open().size(), 1u);
+    EXPECT_EQ(Dialog::open().back().text, "60" + GetLuaLocalization("M_BUY_ACTION") + " (20 diamonds)");
+    client.tap("no");
+    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 0);
+    client.tap("staminaBt");
+    client.tap("yes");
+    EXPECT_EQ(client.takeSent(), std::vector<std::string>{"CSEquipmentComposeReq exchange_item_id: 2700"});
+}
+
+TEST_F(HudTest, StaminaGetsDearerAndEndsAfterTwentyPurchases) {
+    if (!bridge::knows("RefreshPowerBuyCount")) GTEST_SKIP() << "the count of purchases is not built yet";
+    UserInfo hero = UserData::GetUserInfo();
+    hero.m_vip = 5;  // eight purchases
+    UserData::SetUserInfo(hero);
+    const std::string tip = GetLuaLocalization("M_VIP_BUY_PHYSICAL");
+    const struct {
+        int made;
+        std::string tip;
+        Color3 color;
+        const char* price;
+    } cases[] = {{7, tip + "1", {0, 255, 0}, "(80 diamonds)"},
+                 {8, tip + "0", {255, 0, 0}, "(100 diamonds)"},
+                 {19, tip + "-11", {255, 0, 0}, "(250 diamonds)"}};
+    for (const auto& one : cases) {
+        bridge::call("RefreshPowerBuyCount", one.made);
+        client.tap("staminaBt");
+        const Dialog& box = Dialog::open().back();
+        EXPECT_THAT(box.text, HasSubstr(one.price)) << one.made;
+        EXPECT_EQ(box.tip, one.tip);
+        EXPECT_EQ(box.tipColor, one.color) << one.made;
+        client.tap("no");
+    }
+    client.tap("staminaBt");
+    bridge::call("RefreshPowerBuyCount", 3);  // another device bought meanwhile
+    client.tap("yes");
+    EXPECT_EQ(client.sent("CSEquipmentComposeReq").number("exchange_item_id"), 2703);
+    client.tap("staminaBt");
+    bridge::call("RefreshPowerBuyCount", 20);
+    client.tap("yes");
+    client.tap("staminaBt");
+    EXPECT_TRUE(Dialog::open().empty());
+    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 1);
+}
+
+TEST(StaminaTest, IsNotSoldFromADamagedRow) {
+    const std::string folder = testing::TempDir() + "stamina" + std::to_string(getpid());
+    std::filesystem::create_directories(folder + "/Script/GameConfig/ExchangeItems");
+    const std::string header =
+        "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n";
+    for (const char* row : {"", "2700\t416002/20\t416000", "2700\t/20\t416000/60", "2700\t0\t416000/60"}) {
+        std::ofstream(folder + "/Script/GameConfig/ExchangeItems/goods.tsv") << header << row;
+        Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
+        bridge::runModule("Script/GameConfig/ExchangeItem");
+        client.login();
+        client.tap("staminaBt");
+        EXPECT_TRUE(Dialog::open().empty()) << row;
+        EXPECT_EQ(std::ranges::count(Log::lines(), "can't find stamina exchange"), 1) << row;
+    }
+    std::filesystem::remove_all(folder);
+    bridge::runModule("Script/GameConfig/ExchangeItem");
+}
+
+TEST_F(HudTest, TheTalentScreenTellsOfATitleToLearn) {
+    buildLayout("NewTalentLayer", "button checkTitleBtn 0 0");
+    client.tick(0.05);
+    EXPECT_EQ(client.textOf("checkTitleBtn"), "button");
+    features.answer("TalentMgr.unlockTitles", std::vector<int>{3, 5});
+    client.tick(0.05);
+    EXPECT_EQ(client.textOf("checkTitleBtn"), "button (tip)");
+    features.answer("TalentMgr.unlockTitles", std::vector<int>{});
+    client.tick(0.05);
+    EXPECT_EQ(client.textOf("checkTitleBtn"), "button");
+}

@@ -1,0 +1,29 @@
+// Stands in for functions of features that aren't built yet: each call gets the given answer and a line in the log. A
+// feature that is there is never replaced; tests then drive the real one.
+#pragma once
+#include <map>
+
+#include "host/bridge/Bridge.h"
+#include "host/engine/Log.h"
+
+class StandInFeatures {
+public:
+    ~StandInFeatures() { answers().clear(); }
+
+    void answer(const std::string& function, Value value = {}) {
+        answers()[function] = std::move(value);
+        if (bridge::knows(function)) return;
+        bridge::enterFunction(function, [function](const Values& arguments) -> Values {
+            std::string line = "called: " + function;
+            for (const Value& argument : arguments) line += ' ' + argument.describe();
+            hostLog(line);
+            return {answers()[function]};
+        });
+    }
+
+private:
+    static std::map<std::string, Value>& answers() {
+        static std::map<std::string, Value> all;
+        return all;
+    }
+};
