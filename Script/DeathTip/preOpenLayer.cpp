@@ -1,0 +1,19 @@
+// Keeps the name of a screen for the host.
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+
+namespace {
+RunState<std::string> preOpenLayerName;
+
+bool setPreOpenLayerName(const std::string& name) {
+    *preOpenLayerName = name;
+    hostLog("setPreOpenLayerName: " + name);
+    return true;
+}
+}  // namespace
+
+BRIDGE_FUNCTION(setPreOpenLayerName);
+BRIDGE_FUNCTION_AS("getPreOpenLayerName", [] { return *preOpenLayerName; });
+
+MODULE("Script/DeathTip/preOpenLayer") {}

@@ -1,0 +1,54 @@
+#include "host/bridge/Bridge.h"
+#include "host/services/NotificationCenter.h"
+#include "host/services/UserData.h"
+#include "host/ui/Layout.h"
+#include "tests/ClientTest.h"
+
+using testing::HasSubstr;
+
+class BackPackTest : public ClientTest {
+protected:
+    void setDodge(int dodge) {
+        UserInfo hero = UserData::GetUserInfo();
+        hero.effectiveness = 9000;
+        hero.dodge = dodge;
+        UserData::SetUserInfo(hero);
+    }
+    void openBag() {
+        client.open("BackPackLayer");
+        bridge::call("InitBackPack");
+        bridge::call("showUserAttributes");
+        bridge::call("showUserAttributes");
+    }
+};
+
+TEST_F(BackPackTest, ListsTheAttributesOnceAndFollowsTheirEvents) {
+    setDodge(120);
+    openBag();
+    EXPECT_EQ(client.textOf("attributeList"), "list of 16");
+    EXPECT_THAT(client.show(), HasSubstr("attributeList[0]: item\n      \"Combat Power\"\n      \"9000\""));
+    EXPECT_THAT(client.show(), HasSubstr("\"Dodge\"\n      \"120\""));
+
+    setDodge(135);
+    client.event(GM_ATTR_SPEED_UPDATE);
+    client.event(GM_ATTR_COIN_UPDATE);
+    EXPECT_THAT(client.show(), HasSubstr("\"Dodge\"\n      \"120\""));
+    client.event(GM_ATTR_DODGE_UPDATE);
+    EXPECT_THAT(client.show(), HasSubstr("\"Dodge\"\n      \"135\"\n      \"Raises"));
+}
+
+// The host may take the whole bag away or its layout alone.
+TEST_F(BackPackTest, EachBagGetsItsOwnListAndLeavesNothingBehind) {
+    auto* layouts = RIDUD::UIManager::sharedManager();
+    const int observers = NotificationCenter::defaultCenter()->observerCount();
+    for (bool whole : {true, false, true}) {
+        setDodge(whole ? 1 : 2);
+        openBag();
+        EXPECT_THAT(client.show(), HasSubstr(whole ? "\"Dodge\"\n      \"1\"" : "\"Dodge\"\n      \"2\""));
+        if (!whole) layouts->removeUILayout("BackPack");
+        client.event(GM_ATTR_DODGE_UPDATE);
+        client.hostRemoves("BackPackLayer");
+        client.event(GM_ATTR_DODGE_UPDATE);
+        EXPECT_EQ(NotificationCenter::defaultCenter()->observerCount(), observers);
+    }
+}
