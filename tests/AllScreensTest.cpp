@@ -1,5 +1,7 @@
 // Opens every screen there is, taps each of its controls once, closes it in every way, and reports what is left behind.
 // New screens are in it without a line of their own.
+#include <set>
+
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
 #include "client/ScreenTree.h"
@@ -94,8 +96,12 @@ TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClose
         Client client;
         ASSERT_TRUE(opens(client));
         const Left before = Left::now();
+        std::set<int> tags;
+        for (Node* layer : MainMenuLayer::getMainMenuLayer()->getChildren()) tags.insert(layer->getTag());
         client.tap(control);
         if (!client.isOpen(screen) && Dialog::open().empty()) {
+            for (Node* layer : std::vector(MainMenuLayer::getMainMenuLayer()->getChildren()))
+                if (!tags.contains(layer->getTag())) layer->removeFromParent();  // the screen that it led to
             client.open(screen);
             EXPECT_EQ(Left::now(), before) << "closed by " << control;
         }

@@ -66,7 +66,9 @@ struct IsList<std::vector<T>> : std::true_type {};
 template <class T>
 void Value::set(T&& from) {
     using U = std::remove_cvref_t<T>;
-    if constexpr (std::same_as<U, bool>) {
+    if constexpr (std::same_as<U, std::nullptr_t>) {
+        content_ = std::monostate{};
+    } else if constexpr (std::same_as<U, bool>) {
         content_ = from;
     } else if constexpr (std::integral<U> || std::is_enum_v<U>) {
         content_ = static_cast<int64_t>(from);
@@ -76,8 +78,6 @@ void Value::set(T&& from) {
         content_ = std::string(std::string_view(from));
     } else if constexpr (bridge::detail::IsOptional<U>::value) {
         if (from) set(*std::forward<T>(from));
-    } else if constexpr (std::same_as<U, std::nullptr_t>) {
-        content_ = std::monostate{};
     } else if constexpr (std::is_pointer_v<U>) {
         using Pointee = std::remove_pointer_t<U>;
         if (!from) return;
