@@ -162,6 +162,12 @@ bool Client::receiveBytes(const std::string& name, bytes data) {
     return taken;
 }
 
+Values Client::call(const std::string& function, const Values& arguments) {
+    Values results = bridge::callWith(function, arguments);
+    settle();
+    return results;
+}
+
 void Client::event(int event) {
     NotificationCenter::defaultCenter()->broadcast(event);
     settle();

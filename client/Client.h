@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "client/LocalServer.h"
+#include "host/bridge/Value.h"
 #include "host/protobuf/Message.h"
 
 class Control;
@@ -48,6 +49,8 @@ public:
     bool receive(const std::string& name,
                  const Fields& fields);  // a message from the server; true when a handler took it
     bool receiveBytes(const std::string& name, bytes data);
+    Values call(const std::string& function,
+                const Values& arguments = {});  // an entry point of the logic, as the host calls it
     void event(int event);
     void layerClose();          // the host closes all screens but the current one
     void tick(double seconds);  // lets time pass

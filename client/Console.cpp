@@ -49,11 +49,11 @@ Value argument(std::istream& words) {
     return text;
 }
 
-void callFunction(Client&, std::istream& words, std::ostream& out) {
+void callFunction(Client& client, std::istream& words, std::ostream& out) {
     const std::string function = word(words, "function");
     Values arguments;
     while (!(words >> std::ws).eof()) arguments.push_back(argument(words));
-    const Values results = bridge::callWith(function, arguments);
+    const Values results = client.call(function, arguments);
     out << "result:";
     for (const Value& result : results) out << ' ' << result.describe();
     out << '\n';

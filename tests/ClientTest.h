@@ -11,6 +11,7 @@ class ClientTest : public testing::Test {
 protected:
     ClientTest() {
         client.login();
+        client.tick(0.2);  // what starts by itself has started
         client.takeSent();
     }
     void TearDown() override {

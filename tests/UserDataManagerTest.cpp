@@ -1,5 +1,6 @@
-#include <iostream>
 #include <unistd.h>
+
+#include <iostream>
 
 #include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
@@ -61,8 +62,7 @@ void logInAndOut() {
 
 // In a process of its own: the features that the stand-ins replace can't be brought back.
 TEST_F(UserDataManagerTest, EveryStepRunsInItsOrderEvenWhenOthersFail) {
-    const bool marqueeIsBuilt = bridge::hasModule("Script/Marquee/MarqueeDataCenter");
     std::string order;
-    for (const Step& step : kSteps) order += lineOf(step.name, step.marqueeRuns && marqueeIsBuilt);
+    for (const Step& step : kSteps) order += lineOf(step.name, step.marqueeRuns);
     EXPECT_EXIT(logInAndOut(), testing::ExitedWithCode(0), testing::Eq(order));
 }

@@ -26,7 +26,9 @@ Values callWith(std::string_view function,
                 const Values& arguments);  // throws Error for an unknown name or an argument that does not fit
 template <class... Arguments>
 Value call(std::string_view function, Arguments&&... arguments) {  // the first result
-    Values results = callWith(function, {Value(std::forward<Arguments>(arguments))...});
+    Values given;
+    (given.emplace_back(std::forward<Arguments>(arguments)), ...);
+    Values results = callWith(function, given);
     return results.empty() ? Value() : results.front();
 }
 
