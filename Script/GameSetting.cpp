@@ -120,9 +120,9 @@ void sendSettingAttrReq() {  // the host reads the reply
 }
 BRIDGE_FUNCTION(sendSettingAttrReq);
 
-void setNumberOfPLayersSettingValue(std::optional<int> value) {  // from the server
-    if (!value) return;
-    store(value);
+void setNumberOfPLayersSettingValue(const Value& value) {  // from the server
+    if (value.isNone()) return;
+    store(value.as<int>());
     if (auto screen = findScreen<GameSetting>()) screen->choose(stored());  // or leaving would undo it
 }
 BRIDGE_FUNCTION(setNumberOfPLayersSettingValue);

@@ -1,7 +1,5 @@
 #include "Script/UILayer/QORChangeAccountUI.h"
 
-#include <optional>
-
 #include "Script/GameUILayer.h"
 #include "Script/Screen.h"
 #include "host/bridge/Bridge.h"
@@ -77,8 +75,8 @@ const ScreenStyle QORChangeAccountLayer::style{.tag = UITagTable::QORChangeAccou
                                                .closesOn = ClosesOn::nothing};
 
 // The host's report: 1 while it is at work, anything else when it has ended, well or not.
-void showOrHideTips(std::optional<int> flag) {
-    if (flag == 1) return;
+void showOrHideTips(const Value& flag) {
+    if (flag == Value(1)) return;
     if (auto screen = findScreen<QORChangeAccountLayer>()) screen->setChanging(false);
 }
 BRIDGE_FUNCTION(showOrHideTips);
