@@ -1,6 +1,9 @@
-// The account service.
+// The account service. The stand-in knows the accounts that were registered in this run.
 #pragma once
+#include <map>
 #include <string>
+
+#include "host/engine/Basics.h"
 
 class LoginManager {
 public:
@@ -17,7 +20,20 @@ public:
         deviceOS_ = std::move(os);
         deviceId_ = std::move(id);
     }
+    bool takeLogin();  // whether an account was let in since the last question: the player enters the game
 
 private:
+    struct Secret {  // all that is kept of a password
+        size_t salt, hash;
+        bool fits(const std::string& password) const;
+    };
+    int refusalOfLogin(const std::string& name, const std::string& password) const;
+    int refusalOfRegistration(const std::string& name, const std::string& password,
+                              const std::string& confirmation) const;
+    void answer(const std::string& name, int refusal, const char* report);
+
     std::string deviceOS_ = "andorid", deviceId_, recentAccount_;
+    std::map<std::string, Secret> accounts_;
+    Handle pending_ = 0;
+    bool letIn_ = false;
 };

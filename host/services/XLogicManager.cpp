@@ -4,13 +4,26 @@
 
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
+#include "host/engine/Node.h"
 
 XLogicManager* XLogicManager::sharedManager() {
     static RunState<XLogicManager> manager;
     return &manager.get();
 }
 
-void XLogicManager::fromGameBackToLogin() { hostLog("fromGameBackToLogin"); }
+void XLogicManager::enterLoginScene() {
+    Scene* scene = Scene::create();
+    Display::runScene(scene);
+    Node* zone = Node::create();
+    scene->addChild(zone, 0, E_SELECT_ZONE);
+    zone->addChild(Sprite::createFromFile("UI/frontCover.png"), 0, E_FRONT_COVER);
+}
+
+void XLogicManager::fromGameBackToLogin() {
+    hostLog("fromGameBackToLogin");
+    backToLogin_ = true;
+}
+
 void XLogicManager::qorPromotion() { hostLog("qorPromotion"); }
 
 void XLogicManager::notifyShowNextAppearUI() {
@@ -19,3 +32,4 @@ void XLogicManager::notifyShowNextAppearUI() {
 }
 
 bool XLogicManager::takeNextAppearUI() { return std::exchange(nextAppear_, false); }
+bool XLogicManager::takeBackToLogin() { return std::exchange(backToLogin_, false); }

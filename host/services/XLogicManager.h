@@ -5,6 +5,7 @@ class XLogicManager {
 public:
     static XLogicManager* sharedManager();
     static constexpr int E_SELECT_ZONE = 500;         // tag of the login scene's select-zone node
+    static constexpr int E_FRONT_COVER = 1;           // tag of the picture on that node
     bool getAutoLogin() const { return autoLogin_; }  // true: the login scene logs in at once with the last account
     void fromGameBackToLogin();                       // leaves the game for the login scene
     void notifyShowNextAppearUI();                    // an automatic screen closed; answered with EnterFristAppearUI
@@ -12,9 +13,11 @@ public:
     bool getIsBattleFinish() const { return battleFinished_; }  // true: the battle HUD's ticks do nothing
     void setIsBattleFinish(bool finished) { battleFinished_ = finished; }
 
+    static void enterLoginScene();  // builds the scene in which the logic shows its login screens
     void setAutoLogin(bool automatic) { autoLogin_ = automatic; }
+    bool takeBackToLogin();   // whether the player left the game since the last question
     bool takeNextAppearUI();  // whether an automatic screen closed since the last question
 
 private:
-    bool autoLogin_ = false, battleFinished_ = false, nextAppear_ = false;
+    bool autoLogin_ = false, battleFinished_ = false, nextAppear_ = false, backToLogin_ = false;
 };

@@ -1,0 +1,36 @@
+// The tip on the loading screen.
+#include <algorithm>
+#include <optional>
+
+#include "Script/GameConfig/Localization.h"
+#include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
+#include "host/engine/Scheduler.h"
+
+namespace {
+RunState<std::optional<int>> tipCount;  // none until counted
+
+std::string tip(int number) { return GetLuaLocalization("M_TIPS_" + std::to_string(number)); }
+
+std::string LoadingTips_CalRandomTxt() { return tip(randomInt(1, 16)); }  // however many there are
+BRIDGE_FUNCTION(LoadingTips_CalRandomTxt);
+
+int countTips() {
+    int count = 0;
+    while (!tip(count + 1).empty()) ++count;
+    return count;
+}
+
+// Draws from all tips up to the first gap, anew each second.
+std::string GetRandomTxt() {
+    if (!*tipCount) *tipCount = countTips();
+    if (*tipCount == 0) return "";
+    std::string seed = std::to_string(timeSeconds());
+    std::ranges::reverse(seed);  // the digits that change most come first
+    randomSeed(std::stoi(seed.substr(0, 6)));
+    return tip(randomInt(1, **tipCount));
+}
+BRIDGE_FUNCTION_AS("LoadingTips.GetRandomTxt", GetRandomTxt);
+}  // namespace
+
+MODULE("Script/Loading/loadingTips") { tipCount->reset(); }

@@ -1,0 +1,50 @@
+// The player logs in. What is typed goes to the host's account service as it stands, and nowhere else.
+#include "Script/Login/loginInterface.h"
+#include "host/bridge/Bridge.h"
+#include "host/services/LoginManager.h"
+#include "host/services/XLogicManager.h"
+
+namespace {
+class LoginLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+private:
+    void InitLayer() override {
+        onTap("registerBt", [this] { goToRegister(); });
+        onTap("loginBt", [this] { logIn(); });
+        if (XLogicManager::sharedManager()->getAutoLogin()) logInAsLastTime();
+    }
+
+    void logIn() {
+        auto* name = layout()->FindChildObjectByName<EditBox>("NameInput");
+        auto* password = layout()->FindChildObjectByName<EditBox>("passwordInput");
+        if (name && password) LoginManager::Get()->loginWithUserName(name->getString(), password->getString());
+    }
+
+    void logInAsLastTime() {
+        if (LoginManager::Get()->doRecentLogin())
+            layer()->setVisible(false);  // a failure shows it again
+        else
+            goToRegister();
+    }
+
+    void goToRegister() {
+        layer()->setVisible(false);
+        enterRigisterLayer();
+    }
+};
+
+const ScreenStyle LoginLayer::style{.tag = UITagTable::LoginLayer,
+                                    .file = "loginUI",
+                                    .layout = "loginUILayout",
+                                    .zOrder = 1,
+                                    .closesOn = ClosesOn::nothing};
+}  // namespace
+
+bool enterLoginLayer() {
+    if (!enterLoginScreen<LoginLayer>()) return false;
+    if (Node* cover = selectZone()->getChildByTag(XLogicManager::E_FRONT_COVER)) cover->setVisible(false);
+    return true;
+}
+BRIDGE_FUNCTION(enterLoginLayer);

@@ -1,0 +1,91 @@
+#include "Script/UILayer/FeedBackUI.h"
+
+#include <algorithm>
+
+#include "Script/Addresses.h"
+#include "Script/Common/callFeature.h"
+#include "Script/GameConfig/Table.h"
+#include "Script/Screen.h"
+#include "host/engine/AspriteManager.h"
+#include "host/services/FeedbackLayer.h"
+
+namespace {
+const Table FeedBackData{"FeedBackData", "FeedBackData"};
+
+struct Service {
+    std::string_view name;  // as in the table
+    void (*open)();
+};
+const Service kServices[] = {
+    {"Online Service", [] { FeedbackLayer::Get()->callbackOnlineService(); }},
+    {"Youtube", [] { FeedbackLayer::Get()->callbackWeb(addresses::kVideoChannel); }},
+    {"Mailbox", [] { callFeature("MailUILayer.createLayer"); }},
+    {"Facebook", [] { FeedbackLayer::Get()->callbackWeb(addresses::kSocialNetwork); }},
+    {"Forum", [] { FeedbackLayer::Get()->callbackForum(); }},
+    {"LINK", [] { FeedbackLayer::Get()->callbackWeb(addresses::kMessenger); }},
+};
+
+void openService(std::string_view name) {
+    auto service = std::ranges::find(kServices, name, &Service::name);
+    if (service != std::end(kServices)) service->open();
+}
+
+constexpr int kTouchPriority = -132;
+constexpr const char* kRowFrame = "map_ui_FRAME_CUSTOMSERVICE_AREA_BUTTON2";
+constexpr const char* kDisabledFrame = "map_ui_FRAME_CUSTOMSERVICE_BUTTON_WEBSITE_GRAY";
+struct Side {
+    const char* normal;
+    const char* pressed;
+};
+constexpr Side kLeft{"map_ui_FRAME_CUSTOMSERVICE_BUTTON_MAIL", "map_ui_FRAME_CUSTOMSERVICE_BUTTON_MAIL_CLICKED"};
+constexpr Side kRight{"map_ui_FRAME_CUSTOMSERVICE_BUTTON_NOTICEBOARD",
+                      "map_ui_FRAME_CUSTOMSERVICE_BUTTON_NOTICEBOARD_CLICKED"};
+
+Sprite* frame(const char* name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
+
+class FeedBackUI : public Screen {
+public:
+    static const ScreenStyle style;
+
+private:
+    void InitLayer() override {
+        onTap("closeBtn", [this] { destroy(); });
+        Button* row = nullptr;  // holds two entries
+        for (Table::Row entry : FeedBackData) {
+            const bool startsRow = !row;
+            if (startsRow)
+                row = list("scrollList").AddNewItem(frame(kRowFrame), frame(kRowFrame), "", "", {}, kTouchPriority);
+            addButton(*row, entry, startsRow ? kLeft : kRight);
+            if (!startsRow) row = nullptr;
+        }
+    }
+
+    void addButton(const Button& row, Table::Row entry, const Side& side) {
+        const std::string name(entry.text("name"));
+        const bool enabled = entry.number("enable") != 0;
+        auto* item = MenuItemExpand::create(frame(side.normal), frame(side.pressed), frame(kDisabledFrame));
+        item->setTag(entry.key());
+        item->setMenuItemDispalyState(enabled ? 2 : 3);
+        Button* button = list("scrollList").addExpandedButton(item, kTouchPriority);
+        button->setEnabled(enabled);
+        button->setTextLabel(name, 24, {}, KJLinXin, {}, {0.5f, 0.5f});
+
+        const Point at = row.getCurrentNode()->getPosition();
+        const Point inside = AspriteManager::getInstance()->getFramesRelativePos(KUI_BIN, side.normal, kRowFrame);
+        const float scale = RIDUD::UIManager::sharedManager()->getScaleFactor();
+        button->getCurrentNode()->setPosition({at.x + inside.x * scale, at.y + inside.y});
+        onTap(*button, [name] { openService(name); });
+    }
+};
+
+const ScreenStyle FeedBackUI::style{.tag = UITagTable::FeedBackLayer,
+                                    .file = "FeedbackUI",
+                                    .layout = "FeedBackUI",
+                                    .onStack = true,
+                                    .closesOn = ClosesOn::layerCloseAndDisconnect};
+}  // namespace
+
+Layer* openFeedBackUI() {
+    auto screen = openScreen<FeedBackUI>();
+    return screen ? screen->layer() : nullptr;
+}

@@ -1,0 +1,91 @@
+#include "Script/UILayer/QORChangeAccountUI.h"
+
+#include "Script/GameUILayer.h"
+#include "Script/Screen.h"
+#include "host/bridge/Bridge.h"
+#include "host/engine/AspriteManager.h"
+#include "host/services/Dialogs.h"
+#include "host/services/MainMenuLayer.h"
+
+namespace {
+// What the player reads, and how the host is asked.
+struct Change {
+    int kind;
+    const char* question;
+    const char* waiting;
+};
+
+Change changeTo(const std::string& account) {
+    if (account == "Guest Login")
+        return {4, "Are you sure you wish to switch to Guest Login?", "Switching Guest Login. Please wait."};
+    if (AccountFlag() == 1)
+        return {1, "Are you sure to change the Google account?", "Switching Google account. Please wait."};
+    return {AccountFlag().value_or(0), "Are you sure to link the Google account?",
+            "Binding Google account. Please wait."};
+}
+
+class QORChangeAccountLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+    void add(const std::string& account) {
+        auto frame = [](const char* name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); };
+        Button* row = list("accountItemList")
+                          .AddNewItem(frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
+                                      frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"), "",
+                                      "", {}, -130);
+        row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
+        onTap(*row, [this, account] { ask(account); });
+    }
+
+    void setChanging(bool changing) {
+        changing_ = changing;
+        list("accountItemList").setVisible(!changing);
+        label("tipLable").setVisible(changing);
+    }
+
+private:
+    void InitLayer() override {
+        onTap("SETTING_BUTTON_CLOSE", [this] {
+            if (!changing_) destroy();
+        });
+        setChanging(false);
+    }
+
+    void ask(const std::string& account) {
+        MessageBox::Show(changeTo(account).question, whileOpen([this, account] { change(account); }), nullptr, MB_YESNO,
+                         {}, 24);
+    }
+
+    void change(const std::string& account) {
+        const Change change = changeTo(account);
+        label("tipLable").setString(change.waiting);
+        setChanging(true);
+        MainMenuLayer::getMainMenuLayer()->doBindAccount(change.kind, account);
+    }
+
+    bool changing_ = false;  // the host is at work: the screen stays until it reports
+};
+
+const ScreenStyle QORChangeAccountLayer::style{.tag = UITagTable::QORChangeAccountLayer,
+                                               .file = "QORChangeAccountUI",
+                                               .layout = "QORChangeAccountLayout",
+                                               .zOrder = 10,
+                                               .showsChatAfter = kByPlayer,
+                                               .closesOn = ClosesOn::nothing};
+
+// The host's report: 1 while it is at work, anything else when it has ended, well or not.
+void showOrHideTips(const Value& flag) {
+    if (flag == Value(1)) return;
+    if (auto screen = findScreen<QORChangeAccountLayer>()) screen->setChanging(false);
+}
+BRIDGE_FUNCTION(showOrHideTips);
+}  // namespace
+
+Layer* openQORChangeAccountLayer(const std::vector<std::string>& accounts) {
+    if (auto open = findScreen<QORChangeAccountLayer>()) return open->layer();
+    auto screen = openScreen<QORChangeAccountLayer>();
+    if (!screen) return nullptr;
+    for (const std::string& account : accounts) screen->add(account);
+    return screen->layer();
+}

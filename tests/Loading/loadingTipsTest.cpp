@@ -1,0 +1,45 @@
+#include <filesystem>
+#include <fstream>
+#include <set>
+#include <unistd.h>
+
+#include "Script/GameConfig/Localization.h"
+#include "host/bridge/Bridge.h"
+#include "host/engine/Scheduler.h"
+#include "tests/ClientTest.h"
+
+namespace {
+using Tips = std::set<std::string>;
+
+Tips drawn(const char* function) {
+    Tips tips;
+    for (int second = 0; second < 1000; ++second) {
+        setTimeSeconds(1'700'000'000 + second);
+        tips.insert(*bridge::call(function).as<std::string>());
+    }
+    return tips;
+}
+}  // namespace
+
+TEST(LoadingTipsTest, TheHostGetsOneOfTheFirstSixteen) {
+    Client client;
+    Tips first;
+    for (int tip = 1; tip <= 16; ++tip) first.insert(GetLuaLocalization("M_TIPS_" + std::to_string(tip)));
+    EXPECT_EQ(drawn("LoadingTips_CalRandomTxt"), first);
+}
+
+TEST(LoadingTipsTest, ADrawFromAllTipsEndsBeforeTheFirstMissingOne) {
+    const std::string folder = testing::TempDir() + "tips" + std::to_string(getpid());
+    std::filesystem::create_directories(folder + "/Script/GameConfig/Localization");
+    std::ofstream(folder + "/Script/GameConfig/Localization/common.tsv")
+        << "key\tSimpleChinese\nM_TIPS_1\tone\nM_TIPS_2\ttwo\nM_TIPS_4\tfour\n";
+    Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
+    bridge::runModule("Script/GameConfig/Localization");
+    EXPECT_EQ(drawn("LoadingTips.GetRandomTxt"), (Tips{"one", "two"}));
+
+    LanguageLocalization::SetLocalization("NoSuchLanguage");
+    bridge::runModule("Script/Loading/loadingTips");  // counts anew
+    EXPECT_EQ(drawn("LoadingTips.GetRandomTxt"), Tips{""});
+    bridge::runModule("Script/GameConfig/Localization");  // the next test reads what ships
+    std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,61 @@
+#include "Script/UILayer/QORChangeAccountUI.h"
+#include "host/bridge/Bridge.h"
+#include "host/services/Dialogs.h"
+#include "tests/ClientTest.h"
+
+namespace {
+class ChangeAccountTest : public ClientTest {
+protected:
+    ChangeAccountTest() { openQORChangeAccountLayer({"mira@mail", "Guest Login"}); }
+    bool isWaiting() const { return client.show().find("tipLable") != std::string::npos; }
+};
+}  // namespace
+
+TEST_F(ChangeAccountTest, AskedAndConfirmedTheHostChangesTheAccount) {
+    struct Case {
+        const char* row;
+        const char* question;
+        const char* done;
+        const char* waiting;
+    };
+    const Case cases[] = {
+        {"accountItemList[1]", "Are you sure you wish to switch to Guest Login?", "doBindAccount 4 Guest Login",
+         "label \"Switching Guest Login. Please wait.\""},
+        {"accountItemList[0]", "Are you sure to link the Google account?", "doBindAccount 0 mira@mail",
+         "label \"Binding Google account. Please wait.\""},
+    };
+    for (const Case& one : cases) {
+        client.tap(one.row);
+        EXPECT_EQ(Dialog::open().back().text, one.question);
+        client.tap("no");
+        EXPECT_FALSE(isWaiting());
+        client.tap(one.row);
+        client.tap("yes");
+        EXPECT_EQ(logged(one.done), 1);
+        EXPECT_EQ(client.textOf("tipLable"), one.waiting);
+        bridge::call("showOrHideTips", 0);
+    }
+}
+
+TEST_F(ChangeAccountTest, StaysOpenUntilTheHostHasAnswered) {
+    client.tap("accountItemList[0]");
+    client.tap("yes");
+    for (int report : {1, 1}) {
+        client.tap("SETTING_BUTTON_CLOSE");
+        EXPECT_TRUE(isWaiting());
+        bridge::call("showOrHideTips", report);
+    }
+    bridge::call("showOrHideTips", 0);
+    EXPECT_FALSE(isWaiting());
+    EXPECT_EQ(client.textOf("accountItemList"), "list of 2");
+    client.tap("SETTING_BUTTON_CLOSE");
+    EXPECT_FALSE(client.isOpen("QORChangeAccountLayer"));
+    bridge::call("showOrHideTips", 0);  // harmless
+}
+
+TEST_F(ChangeAccountTest, AnAnswerToTheQuestionAfterTheScreenHasGoneDoesNothing) {
+    client.tap("accountItemList[0]");
+    client.hostRemoves("QORChangeAccountLayer");
+    client.tap("yes");
+    EXPECT_EQ(logged("doBindAccount 0 mira@mail"), 0);
+}
