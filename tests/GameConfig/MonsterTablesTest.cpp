@@ -73,7 +73,7 @@ TEST_F(MonsterTablesTest, PreparesEveryMonsterThatComesInAWave) {
     bridge::runModule("Script/Monster");
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", 7), Value(true));
     EXPECT_THAT(linesWith("CreateCacheMonster"), ElementsAre("CreateCacheMonster 100", "CreateCacheMonster 100",
-                                                          "CreateCacheMonster 100", "CreateCacheMonster 103"));
+                                                             "CreateCacheMonster 100", "CreateCacheMonster 103"));
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", 6), Value(true));
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", "7"), Value(true));
     EXPECT_EQ(linesWith("CreateCacheMonster").size(), 4u);
