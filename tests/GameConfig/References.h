@@ -25,7 +25,7 @@ Kind says(std::string pattern);                            // the cell repeats t
 Kind frame(std::string pattern = "{}");                    // a frame of a sprite sheet
 Kind icon();                                               // the word for a frame among the system icons
 Kind picture(std::string pattern = "{}");                  // a picture file
-Kind screen();                                             // what showUILayerByName opens or does
+Kind screen();                                             // what showUILayerByName opens, or does: it is done
 Kind number();
 Kind anything();
 Kind form(std::string pattern, std::string name);              // a regular expression, and what to call it
