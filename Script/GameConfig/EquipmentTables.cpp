@@ -17,8 +17,6 @@ const Table Skill_Item{"Skill_Item", "Skill_Item"};
 const Table badgeunlock{"badgeunlock", "badgeunlock"};
 
 namespace {
-constexpr int noRow = -1;  // no table has this key
-
 struct Place {
     int64_t type, level;
     int key;
@@ -43,12 +41,12 @@ auto placesOfType(const Table& table, int64_t type) {
 Table::Row findByTypeAndLevel(const Table& table, int64_t type, int64_t level) {
     auto places = placesOfType(table, type);
     auto found = std::ranges::lower_bound(places, level, {}, &Place::level);
-    return table[found != places.end() && found->level == level ? found->key : noRow];
+    return found != places.end() && found->level == level ? table[found->key] : Table::Row();
 }
 
 Table::Row findByType(const Table& table, int64_t type) {
     auto places = placesOfType(table, type);
-    return table[places.empty() ? noRow : std::ranges::min(places, {}, &Place::key).key];
+    return places.empty() ? Table::Row() : table[std::ranges::min(places, {}, &Place::key).key];
 }
 
 int highestLevel(const Table& table, int64_t type) {

@@ -1,11 +1,13 @@
 #include "Script/GameConfig/Table.h"
 
 #include <algorithm>
-#include <cstring>
+#include <bit>
+#include <functional>
 #include <stdexcept>
 #include <tuple>
 #include <utility>
 
+#include "Script/GameConfig/Lookup.h"
 #include "host/bridge/Bridge.h"
 #include "host/engine/Files.h"
 #include "host/engine/Log.h"
@@ -17,11 +19,11 @@ std::vector<const Table*>& tables() {
     return everyTable;
 }
 
-// The cell that begins at `from`; it ends at the next tab, at the end of the line or of the file.
-std::string_view cellAt(const char* from, const char* end) {
-    const char* to = from;
-    while (to < end && *to != '\t' && *to != '\n' && *to != '\r') ++to;
-    return {from, to};
+// The cell with which a text begins: up to the next tab or the end of the line.
+std::string_view firstCell(std::string_view text) {
+    size_t end = 0;
+    while (end < text.size() && text[end] != '\t' && text[end] != '\n' && text[end] != '\r') ++end;
+    return text.substr(0, end);
 }
 
 std::optional<int> wholeNumber(std::string_view text) {
@@ -31,12 +33,8 @@ std::optional<int> wholeNumber(std::string_view text) {
     return number;
 }
 
-// Keys are short and few enough that a simple multiplicative hash spreads them well.
-uint32_t hashOf(std::string_view text) {
-    uint32_t hash = 2166136261u;
-    for (char letter : text) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619u;
-    return hash ^ (hash >> 15);
-}
+uint32_t hashOf(std::string_view text) { return static_cast<uint32_t>(std::hash<std::string_view>{}(text)); }
+
 }  // namespace
 
 // Rows are kept as offsets into the files, laid end to end.
@@ -48,105 +46,94 @@ struct Table::Data {
     std::vector<Part> parts;
     std::vector<std::string> columns;
     std::vector<uint32_t> rows;
-    std::vector<int32_t> keys;     // of tables keyed by numbers, ascending, one a row
-    std::vector<uint32_t> places;  // of tables keyed by texts: open hash of row places + 1
     bool byNumber = true;
+    int32_t firstKey = 0;
+    std::vector<int32_t> keys;  // whole numbers, ascending, one a row; none when they count up from the first
+    struct Place {
+        uint32_t hash = 0, row = 0;  // the row's place + 1; 0 is a free one
+    };
+    std::vector<Place> places;  // of texts: open hash
 
-    const Part& partOf(uint32_t offset) const {
-        size_t part = parts.size() - 1;
-        while (parts[part].base > offset) --part;
-        return parts[part];
-    }
-    const char* at(uint32_t offset) const {
-        const Part& part = partOf(offset);
-        return part.file.text().data() + (offset - part.base);
-    }
-    const char* endFor(const char* row) const {
-        for (const Part& part : parts) {
-            std::string_view text = part.file.text();
-            if (row >= text.data() && row < text.data() + text.size()) return text.data() + text.size();
-        }
-        return row;
+    // From the row to the end of its file.
+    std::string_view from(size_t place) const {
+        const uint32_t offset = rows[place];
+        auto part = parts.end() - 1;
+        while (part->base > offset) --part;
+        return part->file.text().substr(offset - part->base);
     }
 
-    void read(const std::string& path, bool first);
+    void read(const std::string& path);
     void sortByNumber(const char* name);
     void hashByText(const char* name);
+    size_t slotOf(std::string_view key, uint32_t hash) const;  // a free place when no row has the key
 };
 
-void Table::Data::read(const std::string& path, bool first) {
+void Table::Data::read(const std::string& path) {
     auto file = MappedFile::open(path);
-    if (!file) {
-        Log::error("can't open the table " + path);
-        return;
-    }
-    uint32_t base = parts.empty() ? 0 : parts.back().base + static_cast<uint32_t>(parts.back().file.text().size());
-    std::string_view text = file->text();
-    const char* const end = text.data() + text.size();
+    if (!file) return Log::error("can't open the table " + path);
+    const auto base = parts.empty() ? 0 : parts.back().base + static_cast<uint32_t>(parts.back().file.text().size());
+    const std::string_view text = file->text();
     bool headerSeen = false;
-    for (const char* line = text.data(); line < end;) {
-        auto* lineEnd = static_cast<const char*>(std::memchr(line, '\n', static_cast<size_t>(end - line)));
-        if (!lineEnd) lineEnd = end;
-        if (*line != '#' && *line != '\n' && *line != '\r') {
-            if (headerSeen) {
-                std::string_view key = cellAt(line, end);
-                if (rows.empty()) byNumber = wholeNumber(key).has_value();
-                if (!byNumber) {
-                    rows.push_back(base + static_cast<uint32_t>(line - text.data()));
-                } else if (auto number = wholeNumber(key)) {
-                    keys.push_back(*number);
-                    rows.push_back(base + static_cast<uint32_t>(line - text.data()));
-                } else {
-                    Log::error(path + ": the key \"" + std::string(key) + "\" is no whole number, the row is left out");
-                }
-            } else {
-                headerSeen = true;
-                std::vector<std::string> names;
-                for (const char* cell = line; cell <= lineEnd;) {
-                    std::string_view name = cellAt(cell, end);
-                    names.emplace_back(name);
-                    cell = name.data() + name.size() + 1;
-                }
-                if (first)
-                    columns = std::move(names);
-                else if (names != columns)
-                    Log::error(path + ": other columns than the table's first file");
-            }
+    for (size_t at = 0, end; at < text.size(); at = end + 1) {
+        end = std::min(text.find('\n', at), text.size());
+        if (text[at] == '#' || text[at] == '\n' || text[at] == '\r') continue;
+        const std::string_view line = text.substr(at, end - at);
+        if (!headerSeen) {
+            headerSeen = true;
+            std::vector<std::string> names;
+            for (std::string_view name : pieces(line, '\t')) names.emplace_back(firstCell(name));
+            if (columns.empty())
+                columns = std::move(names);
+            else if (columns != names)
+                Log::error(path + ": other columns than the table's first file");
+            continue;
         }
-        line = lineEnd + 1;
+        const std::string_view key = firstCell(line);
+        const auto number = wholeNumber(key);
+        if (rows.empty()) byNumber = number.has_value();
+        if (byNumber && !number) {
+            Log::error(path + ": the key \"" + std::string(key) + "\" is no whole number, the row is left out");
+            continue;
+        }
+        if (byNumber) keys.push_back(*number);
+        rows.push_back(base + static_cast<uint32_t>(at));
     }
     parts.push_back({std::move(*file), base});
 }
 
 void Table::Data::sortByNumber(const char* name) {
-    if (!std::is_sorted(keys.begin(), keys.end())) {
+    if (keys.empty()) return;
+    if (!std::ranges::is_sorted(keys)) {
         std::vector<std::pair<int32_t, uint32_t>> order;
         for (size_t place = 0; place < rows.size(); ++place) order.emplace_back(keys[place], rows[place]);
-        std::stable_sort(order.begin(), order.end(), [](auto& a, auto& b) { return a.first < b.first; });
+        std::ranges::stable_sort(order, {}, &std::pair<int32_t, uint32_t>::first);
         for (size_t place = 0; place < rows.size(); ++place) std::tie(keys[place], rows[place]) = order[place];
     }
-    if (auto twice = std::adjacent_find(keys.begin(), keys.end()); twice != keys.end())
+    firstKey = keys.front();
+    if (auto twice = std::ranges::adjacent_find(keys); twice != keys.end())
         Log::error(std::string(name) + ": the key " + std::to_string(*twice) + " stands twice");
+    else if (int64_t{keys.back()} - firstKey + 1 == std::ssize(keys))
+        keys.clear();
     keys.shrink_to_fit();
     rows.shrink_to_fit();
 }
 
+size_t Table::Data::slotOf(std::string_view key, uint32_t hash) const {
+    for (size_t slot = hash;; ++slot) {
+        const Place& place = places[slot &= places.size() - 1];
+        if (!place.row || (place.hash == hash && firstCell(from(place.row - 1)) == key)) return slot;
+    }
+}
+
 void Table::Data::hashByText(const char* name) {
-    size_t size = 16;
-    while (size < rows.size() * 2) size *= 2;
-    places.assign(size, 0);
+    places.resize(std::bit_ceil(rows.size() * 4 / 3 + 1));
     rows.shrink_to_fit();
-    for (uint32_t place = 0; place < rows.size(); ++place) {
-        const char* row = at(rows[place]);
-        std::string_view key = cellAt(row, endFor(row));
-        size_t slot = hashOf(key) & (size - 1);
-        for (; places[slot]; slot = (slot + 1) & (size - 1)) {
-            const char* other = at(rows[places[slot] - 1]);
-            if (cellAt(other, endFor(other)) != key) continue;
-            Log::error(std::string(name) + ": the key " + std::string(key) + " stands twice");
-            break;
-        }
-        places[slot] = place + 1;
+    for (uint32_t row = 0; row < rows.size(); ++row) {
+        const std::string_view key = firstCell(from(row));
+        const uint32_t hash = hashOf(key);
+        Place& place = places[slotOf(key, hash)];
+        if (place.row) Log::error(std::string(name) + ": the key " + std::string(key) + " stands twice");
+        place = {hash, row + 1};
     }
 }
 
@@ -199,8 +186,7 @@ const Table::Data& Table::data() const {
         data_ = std::make_unique<Data>();
         for (const std::string& file : files_)
             data_->read(GameResourceManager::sharedManager()->storedFullPathFromRelativePath("Script/GameConfig/" +
-                                                                                             file + ".tsv"),
-                        file == files_.front());
+                                                                                             file + ".tsv"));
         if (data_->byNumber)
             data_->sortByNumber(name_);
         else
@@ -221,7 +207,7 @@ bool Table::hasColumn(std::string_view column) const { return std::ranges::find(
 
 size_t Table::memory() const {
     const Data& all = data();
-    size_t sum = all.rows.capacity() * 4 + all.keys.capacity() * 4 + all.places.capacity() * 4;
+    size_t sum = all.rows.capacity() * 4 + all.keys.capacity() * 4 + all.places.capacity() * sizeof(Data::Place);
     for (const auto& part : all.parts) sum += part.file.text().size();
     return sum;
 }
@@ -233,46 +219,40 @@ size_t Table::columnAt(std::string_view column) const {
     throw std::invalid_argument(std::string(name_) + " has no column " + std::string(column));
 }
 
-Table::Row Table::rowAt(size_t place) const { return {this, data().at(data().rows[place])}; }
+Table::Row Table::rowAt(size_t place) const { return {this, data().from(place)}; }
 
 Table::Row Table::operator[](int64_t key) const {
     const Data& all = data();
     if (!all.byNumber) return (*this)[std::to_string(key)];
-    if (all.keys.empty() || key < all.keys.front() || key > all.keys.back()) return {};
-    // Most tables have no gaps: the row stands where its key says.
-    auto guess = static_cast<size_t>(key - all.keys.front());
-    if (guess < all.keys.size() && all.keys[guess] == key) return rowAt(guess);
-    auto found = std::lower_bound(all.keys.begin(), all.keys.end(), key);
-    return *found == key ? rowAt(static_cast<size_t>(found - all.keys.begin())) : Row();
+    if (all.keys.empty()) {
+        const size_t place = static_cast<size_t>(key) - static_cast<size_t>(all.firstKey);  // huge for a smaller key
+        return place < all.rows.size() ? rowAt(place) : Row();
+    }
+    const auto found = std::ranges::lower_bound(all.keys, key);
+    return found != all.keys.end() && *found == key ? rowAt(static_cast<size_t>(found - all.keys.begin())) : Row();
 }
 
 Table::Row Table::operator[](std::string_view key) const {
     const Data& all = data();
     if (all.byNumber) {
-        auto number = wholeNumber(key);
-        return number ? (*this)[static_cast<int64_t>(*number)] : Row();
+        const auto number = wholeNumber(key);
+        return number ? (*this)[int64_t{*number}] : Row();
     }
-    for (size_t slot = hashOf(key) & (all.places.size() - 1); all.places[slot];
-         slot = (slot + 1) & (all.places.size() - 1)) {
-        const char* row = all.at(all.rows[all.places[slot] - 1]);
-        if (cellAt(row, all.endFor(row)) == key) return {this, row};
-    }
-    return {};
+    const uint32_t row = all.places[all.slotOf(key, hashOf(key))].row;
+    return row ? rowAt(row - 1) : Row();
 }
 
 int Table::Row::key() const { return wholeNumber(keyText()).value_or(0); }
-std::string_view Table::Row::keyText() const { return table_ ? cellAt(begin_, table_->data().endFor(begin_)) : ""; }
+std::string_view Table::Row::keyText() const { return firstCell(rest_); }
 
 std::optional<std::string_view> Table::Row::find(std::string_view column) const {
     if (!table_) return std::nullopt;
-    size_t place = table_->columnAt(column);
-    const char* end = table_->data().endFor(begin_);
-    std::string_view cell = cellAt(begin_, end);
-    for (; place > 0; --place) {
-        const char* behind = cell.data() + cell.size();
-        if (behind == end || *behind != '\t') return std::nullopt;
-        cell = cellAt(behind + 1, end);
+    size_t at = 0;
+    for (size_t tabs = table_->columnAt(column); tabs > 0; ++at) {
+        if (at == rest_.size() || rest_[at] == '\n') return std::nullopt;
+        if (rest_[at] == '\t') --tabs;
     }
+    const std::string_view cell = firstCell(rest_.substr(at));
     if (cell.empty()) return std::nullopt;
     return cell == "\"\"" ? std::string_view("") : cell;
 }

@@ -20,6 +20,7 @@ class Table {
 public:
     class Row {
     public:
+        Row() = default;                                              // none
         explicit operator bool() const { return table_ != nullptr; }  // whether the table has the row
         int key() const;                                              // 0 for a key that is a text
         std::string_view keyText() const;
@@ -31,10 +32,9 @@ public:
 
     private:
         friend class Table;
-        Row() = default;
-        Row(const Table* table, const char* begin) : table_(table), begin_(begin) {}
+        Row(const Table* table, std::string_view rest) : table_(table), rest_(rest) {}
         const Table* table_ = nullptr;
-        const char* begin_ = nullptr;
+        std::string_view rest_;  // from the row to the end of its file
     };
 
     // `name`: the global by which the host reads the table. `module`: the file by which the host runs it; the data file

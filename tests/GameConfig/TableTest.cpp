@@ -47,6 +47,15 @@ TEST_F(TableTest, WalksNumberedRowsInAscendingOrder) {
     EXPECT_THAT(keys, testing::ElementsAre(10, 20, 21, 30));
 }
 
+TEST_F(TableTest, KeysThatCountUpLeadToTheirRowsAndNoOthers) {
+    write("TestNumbers", "id\tName\r\n6\tsix\r\n5\tfive\r\n7\tseven\r\n");
+    bridge::runModule("Script/GameConfig/TestNumbers");
+    EXPECT_EQ(Numbers[5].text("Name"), "five");
+    EXPECT_EQ(Numbers["7"].text("Name"), "seven");
+    for (int64_t key : {int64_t{4}, int64_t{8}, int64_t{-1}, INT64_MIN, INT64_MAX}) EXPECT_FALSE(Numbers[key]) << key;
+    EXPECT_THAT(Numbers.columns(), testing::ElementsAre("id", "Name"));
+}
+
 TEST_F(TableTest, JoinsTheRowsOfSeveralFiles) {
     EXPECT_EQ(Texts.size(), 3);
     EXPECT_EQ(Texts["a"].text("text"), "A");

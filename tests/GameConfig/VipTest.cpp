@@ -1,3 +1,6 @@
+#include <set>
+
+#include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/vip.h"
 #include "host/bridge/Bridge.h"
 #include "tests/ClientTest.h"
@@ -12,6 +15,28 @@ TEST_F(VipTest, NoLevelAllowsLessThanTheOneBelow) {
     for (const std::string& column : Vip.columns())
         for (int level = 1; level <= 15; ++level)
             EXPECT_GE(Vip[level].number(column), Vip[level - 1].number(column)) << column << " " << level;
+}
+
+// The diamond shop tells the player what each level brings: the texts repeat the numbers of the table.
+TEST_F(VipTest, TheTextsPromiseWhatTheTableGives) {
+    const struct {
+        std::string before, column, behind;
+    } promises[] = {
+        {"Buy Stamina ", "Power", " times a day"},
+        {"Buy ", "Arena_Number_Purchase", " more arena battles a day"},
+        {"Reset the Tower of Ares ", "pata_chongzhi", " a day"},
+    };
+    for (int level = 1; level <= 10; ++level) {
+        std::set<std::string> told;
+        for (int line = 1; line <= 15; ++line)
+            told.insert(GetLuaLocalization("description_vip" + std::to_string(level) + "_" + std::to_string(line)));
+        for (const auto& [before, column, behind] : promises) {
+            const std::string number(Vip[level].text(column));
+            if (number == "0") continue;
+            const std::string promise = before + (number == "1" ? "once" : number) + behind;
+            EXPECT_TRUE(told.contains(promise)) << level << ": " << promise;
+        }
+    }
 }
 
 // The host runs these files and reads their tables by name; nothing else mentions them.
