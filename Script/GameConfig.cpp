@@ -11,7 +11,9 @@
 
 namespace {
 constexpr const char* kSettingsFile = "Script/endpoints.txt";
-constexpr const char* kServices[] = {"versions", "payment", "statistics", "content", "InnerNet", "OutNet", "AllOutNet"};
+constexpr const char* kServices[] = {"versions",  "payment", "statistics", "content", "InnerNet",  "OutNet",
+                                     "AllOutNet", "terms",   "privacy",    "videos",  "community", "messenger"};
+constexpr const char* kSupportMail = "supportMail";
 
 // Empty for a text that is no web address.
 std::string_view hostOf(std::string_view address) {
@@ -31,7 +33,8 @@ std::map<std::string, std::string> readSettings() {
         std::string service, address;
         words >> service >> address;
         while (address.ends_with('/')) address.pop_back();
-        if (!hostOf(address).empty()) settings[service] = address;
+        if (!hostOf(address).empty() || (service == kSupportMail && address.find('@') != std::string::npos))
+            settings[service] = address;
     }
     return settings;
 }
@@ -43,6 +46,8 @@ struct Addresses {
         std::string missing;
         for (const std::string service : kServices)
             if (byService.try_emplace(service, "https://" + service + ".invalid").second) missing += " " + service;
+        if (byService.try_emplace(kSupportMail, "support@game.invalid").second)
+            missing += std::string(" ") + kSupportMail;
         if (!missing.empty()) hostLog(std::string(kSettingsFile) + " gives no address for:" + missing);
     }
 };

@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "Script/Addresses.h"
 #include "Script/ChatToolLayer.h"
+#include "Script/GameConfig.h"
 #include "Script/GameUILayer.h"
 #include "Script/Screen.h"
 #include "Script/UILayer/ExchangeCodelUILayer.h"
@@ -75,7 +75,7 @@ private:
         label("SETTING_TEXT_QORIDNUMBER").setString(std::to_string(UserData::getUserId().getID()));
         label("SETTING_TEXT_CHARACTEIDNUMBER").setString(UserData::getRoleID());
         label("SETTING_TEXT_COPYRIGHT_EN").setString(getVisionNum());
-        label("SETTING_TEXT3_COPYRIGHT_EN").setString(addresses::kSupportMail);
+        label("SETTING_TEXT3_COPYRIGHT_EN").setString(serviceAddress("supportMail"));
         button("SETTING_BUTTON_CHANGEACCOUNT")
             .setTextLabel(AccountFlag() == 1 ? "Switch" : "Bind Account", 16, {}, KJLinXin, {}, {0.5f, 0.5f});
 
@@ -94,8 +94,8 @@ private:
             UpdateRefreshCardCount(0);
             XLogicManager::sharedManager()->fromGameBackToLogin();
         });
-        onTap("SETTING_BUTTON_TERMSOFSERVICE", [] { FeedbackLayer::Get()->callbackWeb(addresses::kTermsOfService); });
-        onTap("SETTING_BUTTON_PRIVACYPOLICY", [] { FeedbackLayer::Get()->callbackWeb(addresses::kPrivacyPolicy); });
+        onTap("SETTING_BUTTON_TERMSOFSERVICE", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("terms")); });
+        onTap("SETTING_BUTTON_PRIVACYPOLICY", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("privacy")); });
     }
 
     std::optional<int> chosen_;  // none until the player ever chose: shown and sent as the most players

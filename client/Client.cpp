@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Script/GameConfig/uiTagDefine.h"
+#include "client/SampleHero.h"
 #include "client/ScreenTree.h"
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
@@ -13,11 +14,13 @@
 #include "host/protobuf/ProtobufCodec.h"
 #include "host/services/Dialogs.h"
 #include "host/services/GameResourceManager.h"
+#include "host/services/LoginManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/TimeManager.h"
 #include "host/services/Transport.h"
 #include "host/services/UserData.h"
+#include "host/services/XLogicManager.h"
 
 namespace {
 constexpr float kFrame = 0.05f;  // seconds
@@ -41,8 +44,12 @@ Client::Client(ClientOptions options) : options_(std::move(options)), server_(op
     GameResourceManager::sharedManager()->setFolders(std::move(folders));
     if (!options_.settingsFile.empty()) LocalStore::open(options_.settingsFile);
     server_.connect();
+    runModules({"GameConfig", "Script/GameConfigParse", "Script/Loading/loadingTips", "Script/Login/loginInterface",
+                "Script/main", "Script/UserDataManager", "Script/GameConfig/ItemConfigTab",
+                "Script/GameConfig/MapDataTable", "Script/GameConfig/MapMusicTable", "Script/GameConfig/MonsterInfo",
+                "Script/GameConfig/NpcMapRelateData", "Script/DeathTip/preOpenLayer", "Script/spriteDataConfig"});
     if (bridge::call("registerAllfile") != Value(1)) Log::error("the protocol is incomplete");
-    Display::runScene(Scene::create());
+    enterLoginScene();
     settle();
 }
 
@@ -51,29 +58,38 @@ Client::~Client() {
     RunStateBase::endRun();
 }
 
+void Client::enterLoginScene() {
+    XLogicManager::enterLoginScene();
+    callIfKnown("enterLoginLayer");
+}
+
 void Client::login() {
-    UserInfo hero;
-    hero.type = 1;
-    hero.szName = "Aldric";
-    hero.level = 30;
-    UserData::SetUserInfo(hero);
-    UserData::Get()->setUserId(PlayerIdMake(100001, 1700000000, 701));
+    enterSampleHero();
     MainMenuLayer::enterMainScene();
-    runModules({"Script/main", "Script/GameUILayer", "Script/UserDataManager"});
+    runModules({"Script/GameUILayer"});  // binds the HUD that there is now
+    callIfKnown("CreateChatToolLayer", {Value(MainMenuLayer::getMainMenuLayer())});
+    callIfKnown("InitSmallChatArea");
     TimeManager::Get()->sync(timeSeconds());
-    callIfKnown("checkUserInfo");
+    for (const char* step : {"checkUserInfo", "InitAutoFightInfo", "InitGameUILayer"}) callIfKnown(step);
+    NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND);
+    callIfKnown("setLoginNum", {Value(1)});
+    callIfKnown("EnterFristAppearUI");
     settle();
 }
 
 void Client::logout() {
     callIfKnown("clearUserInfo");
-    Display::runScene(Scene::create());
     UserData::SetUserInfo({});
+    enterLoginScene();
     settle();
 }
 
+// Ends a frame: delivers what the server answered, and does what the logic asked of the game's flow.
 void Client::settle() {
     server_.deliver();
+    if (LoginManager::Get()->takeLogin()) login();
+    if (XLogicManager::sharedManager()->takeBackToLogin()) logout();
+    if (XLogicManager::sharedManager()->takeNextAppearUI()) callIfKnown("EnterFristAppearUI");
     Object::sweep();
 }
 

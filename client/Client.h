@@ -57,7 +57,8 @@ public:
 
 private:
     Control* find(const std::string& control) const;
-    void settle();  // delivers what the server answered and ends the frame
+    void enterLoginScene();
+    void settle();
     ClientOptions options_;
     LocalServer server_;
 };

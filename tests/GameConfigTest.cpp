@@ -26,6 +26,9 @@ protected:
         return lines;
     }
 
+    const std::string kForThePlayer =
+        "terms https://t.example\nprivacy https://p.example\nvideos https://v.example\ncommunity https://c.example\n"
+        "messenger https://m.example\nsupportMail help@m.example\n";
     const std::string folder = testing::TempDir() + "endpoints" + std::to_string(getpid());
 };
 
@@ -33,7 +36,8 @@ TEST_F(GameConfigTest, TheHostFindsTheServicesWhereTheSettingsSay) {
     writeSettings(
         "# ours\r\nversions http://versions.example:81\r\npayment\thttps://example.net/shop/\n"
         "statistics https://s.example\ncontent https://c.example\n"
-        "InnerNet http://game.example:8080\nOutNet https://o.example\nAllOutNet https://a.example");
+        "InnerNet http://game.example:8080\nOutNet https://o.example\nAllOutNet https://a.example\n" +
+        kForThePlayer);
     useSettings();
     EXPECT_EQ(bridge::global("G_GameNetWorkGetServerConfigUrl"),
               Value("http://versions.example:81/version/router.php"));
@@ -55,7 +59,8 @@ TEST_F(GameConfigTest, WithoutSettingsEveryAddressLeadsNowhereAndTheLogSaysSoOnc
 TEST_F(GameConfigTest, DamagedLinesGiveWayToTheDefaultsAndAreNamed) {
     writeSettings(
         "payment https://\nversions\nstatistics ftp://s.example\nInnerNet http://[::1]\n\0\xff\x01\n"
-        "OutNet https://o.example\nAllOutNet https://a.example\nconten"s);
+        "OutNet https://o.example\nAllOutNet https://a.example\n"s +
+        kForThePlayer + "conten");
     useSettings();
     for (const char* damaged : {"versions", "payment", "statistics", "content", "InnerNet"})
         EXPECT_EQ(serviceAddress(damaged), std::string("https://") + damaged + ".invalid");

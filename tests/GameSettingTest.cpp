@@ -126,8 +126,8 @@ TEST_F(GameSettingTest, ShowsWhoPlaysAndLeadsToThePages) {
     EXPECT_EQ(client.textOf("SETTING_BUTTON_CHANGEACCOUNT"), "button \"Bind Account\"");
     client.tap("SETTING_BUTTON_TERMSOFSERVICE");
     client.tap("SETTING_BUTTON_PRIVACYPOLICY");
-    EXPECT_EQ(logged("callbackWeb https://terms.game.invalid/"), 1);
-    EXPECT_EQ(logged("callbackWeb https://privacy.game.invalid/"), 1);
+    EXPECT_EQ(logged("callbackWeb https://terms.invalid"), 1);
+    EXPECT_EQ(logged("callbackWeb https://privacy.invalid"), 1);
     EXPECT_TRUE(client.isOpen("GameSetting"));
 }
 

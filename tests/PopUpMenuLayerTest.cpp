@@ -103,6 +103,7 @@ TEST_F(PopUpMenuTest, StandsBesideItsButton) {
     };
     for (const auto& one : cases) {
         RIDUD::UIManager::sharedManager()->setScaleFactor(one.scale);
+        hudButton(one.button)->setVisible(true);  // the lotteries were not known yet when the hero entered the town
         hudButton(one.button)->getCurrentNode()->setPosition(one.at);
         client.tap(one.button);
         ASSERT_TRUE(client.isOpen("PopUpMenuLayer")) << one.button;

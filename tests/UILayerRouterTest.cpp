@@ -8,6 +8,7 @@
 class UILayerRouterTest : public ClientTest {};
 
 TEST_F(UILayerRouterTest, ShowsScreensByNameAndRunsNamedActions) {
+    GameManager::Get()->setHasHero(false);
     Layer* rename = showUILayerByName("ChangeNameLayer", true);
     ASSERT_TRUE(rename);
     EXPECT_EQ(showUILayerByName("ChangeNameLayer", true), rename);

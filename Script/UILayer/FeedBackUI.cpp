@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Script/Addresses.h"
+#include "Script/GameConfig.h"
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/Table.h"
 #include "Script/Screen.h"
@@ -18,11 +18,11 @@ struct Service {
 };
 const Service kServices[] = {
     {"Online Service", [] { FeedbackLayer::Get()->callbackOnlineService(); }},
-    {"Youtube", [] { FeedbackLayer::Get()->callbackWeb(addresses::kVideoChannel); }},
+    {"Youtube", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("videos")); }},
     {"Mailbox", [] { callFeature("MailUILayer.createLayer"); }},
-    {"Facebook", [] { FeedbackLayer::Get()->callbackWeb(addresses::kSocialNetwork); }},
+    {"Facebook", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("community")); }},
     {"Forum", [] { FeedbackLayer::Get()->callbackForum(); }},
-    {"LINK", [] { FeedbackLayer::Get()->callbackWeb(addresses::kMessenger); }},
+    {"LINK", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("messenger")); }},
 };
 
 void openService(std::string_view name) {

@@ -56,8 +56,12 @@ const std::vector<Reference> allReferences = {
     {"Class_level", "Text", text()},
     {"Class_level", "Class_ICON", frame()},
     {"Constellation"},
+    {"Controls"},
     {"Dower", "ID", row("Items")},
     {"Dower_Fairy", "Fairy_ID", companion},
+    {"End_Prompt", "Text", text()},
+    {"End_Prompt", "LookFace", icon()},
+    {"End_Prompt", "OpenLayerName", screen()},
     {"EquipIntensify", "ID", row("EquipmentItems")},
     {"Equipment_Awaken", "Nature_ID_Name", text()},
     {"EquipmentItems", "LookFace", icon()},
@@ -90,6 +94,7 @@ const std::vector<Reference> allReferences = {
     {"fairyskill", "skill_description", text()},
     {"fairyskill", "add_status_player", valueOf("buffs", "buff_id")},
     {"fairysunlock"},
+    {"FeedBackData", "name", anything()},
     {"Fetter_Fairy", "Fairy", companion},
     {"Fetter_Fairy", "Fairy_ID", list(';', row("fairys EquipmentItems"))},
     {"Fetter_Fairy", "Fetter_Name", text()},
@@ -236,6 +241,7 @@ const std::vector<Size> allSizes = {
 
 // Cells that lead nowhere and have to stay as they are, since the server has them too.
 const std::map<std::string, std::string> fixed = {
+    {"End_Prompt 8 OpenLayerName", "a screen that nobody has"},
     {"ExchangeParameter 10900 FromItems", "a price of 10 of an item 1, which nobody can have"},
     {"Lv_Lottery 1006 Award", "weights of 85"},
     {"Lv_Lottery 1010 Award", "weights of 121"},

@@ -53,7 +53,8 @@ TEST_F(LoginTest, ARegisteredAccountLogsInAndItsPasswordIsNowhereToBeRead) {
     client.tick(1);
     EXPECT_EQ(logged("login as Mira01"), 2);
     for (const std::string& line : Log::lines()) EXPECT_EQ(line.find("moon77"), std::string::npos) << line;
-    EXPECT_TRUE(client.takeSent().empty());
+    for (const std::string& message : client.takeSent())
+        EXPECT_EQ(message.find("moon77"), std::string::npos) << message;
 }
 
 TEST_F(LoginTest, ARefusedRegistrationSaysWhyAndStaysOpen) {

@@ -117,15 +117,15 @@ TEST_F(MarqueeTest, AdvertisementsBringTheirOwnText) {
     EXPECT_THAT(pieces(), ElementsAre(Piece{"100%d", {1, 2, 3}}, Piece{" fun", {0, 0, 0}}));
 }
 
-// The layer looks for a new announcement each second, the first time 1.1 seconds after the start.
 TEST_F(MarqueeTest, ALoneAnnouncementOpensTheBandStaysForTwoHoldsAndCloses) {
     const struct {
         double until;
         bool visible;
         float height;
-    } steps[] = {{1.05, false, 1},   {1.2, true, 0.75f}, {1.3, true, 1},    {5.1, true, 1},
-                 {5.5, true, 0.55f}, {5.7, true, 0.19f}, {5.9, false, 0.1f}};
+    } steps[] = {{0.1, true, 0.75f}, {0.2, true, 1},     {4, true, 1},
+                 {4.4, true, 0.55f}, {4.6, true, 0.19f}, {4.8, false, 0.1f}};
     advertise("A");
+    while (!band()->isVisible()) client.tick(0.05);  // the layer looks for announcements once a second
     double now = 0;
     for (const auto& step : steps) {
         client.tick(step.until - now);

@@ -30,11 +30,10 @@ TEST_F(ClientTest, CustomerServiceOpensWhatIsTappedAndStays) {
         ASSERT_EQ(Log::lines().size(), before + 1) << service->text();
         opened.push_back(service->text() + ": " + Log::lines().back());
     }
-    EXPECT_THAT(opened,
-                testing::ElementsAre(
-                    "Online Service: callbackOnlineService", "Youtube: callbackWeb https://videos.game.invalid/",
-                    testing::StartsWith("Mailbox: "), "Facebook: callbackWeb https://community.game.invalid/",
-                    "Forum: callbackForum", "LINK: callbackWeb https://messenger.game.invalid/"));
+    EXPECT_THAT(opened, testing::ElementsAre(
+                            "Online Service: callbackOnlineService", "Youtube: callbackWeb https://videos.invalid",
+                            testing::StartsWith("Mailbox: "), "Facebook: callbackWeb https://community.invalid",
+                            "Forum: callbackForum", "LINK: callbackWeb https://messenger.invalid"));
     EXPECT_TRUE(client.isOpen("FeedBackLayer"));
 }
 

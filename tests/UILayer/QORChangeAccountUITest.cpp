@@ -59,3 +59,16 @@ TEST_F(ChangeAccountTest, AnAnswerToTheQuestionAfterTheScreenHasGoneDoesNothing)
     client.tap("yes");
     EXPECT_EQ(logged("doBindAccount 0 mira@mail"), 0);
 }
+
+TEST_F(ClientTest, TheSettingsLeadToTheAccountsThatTheHostReported) {
+    bridge::call("Get_All_QORAccount", "mira@mail");
+    bridge::call("JudgeAccount", 1);
+    bridge::call("onGameSetting");
+    EXPECT_EQ(client.textOf("SETTING_BUTTON_CHANGEACCOUNT"), "button \"Switch\"");
+    client.tap("SETTING_BUTTON_CHANGEACCOUNT");
+    client.tap("accountItemList[0]");
+    EXPECT_EQ(Dialog::open().back().text, "Are you sure to change the Google account?");
+    client.tap("yes");
+    EXPECT_EQ(logged("doBindAccount 1 mira@mail"), 1);
+    EXPECT_EQ(client.textOf("tipLable"), "label \"Switching Google account. Please wait.\"");
+}

@@ -137,6 +137,7 @@ TEST_F(UserInfoTest, EveryWayOnClosesTheProfile) {
 }
 
 TEST_F(UserInfoTest, WithoutARenameCardTheProfileSaysSoAndStays) {
+    ItemManager::Get()->setItemNumber(416027, 0);
     open();
     client.tap("changeBt");
     EXPECT_EQ(logged("message: " + GetLuaLocalization("M_CHANGENAME_ERROR1")), 1);
