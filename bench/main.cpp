@@ -105,6 +105,8 @@ double residentMegabytes() {
 }  // namespace
 
 int main() {
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);  // the heap stays as it is, or its growing and shrinking decides who is faster
+    mallopt(M_MMAP_THRESHOLD, 64 << 20);
     const double before = residentMegabytes();
     const Cost startUp = measure([] { Client().login(); }, 1, 10);
     Client client;

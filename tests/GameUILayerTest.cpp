@@ -176,7 +176,7 @@ TEST_F(HudTest, PassesTutorialEventsOn) {
 TEST_F(HudTest, SellsStaminaForDiamonds) {
     client.tap("staminaBt");
     ASSERT_EQ(Dialog::open().size(), 1u);
-    EXPECT_EQ(Dialog::open().back().text, "60" + GetLuaLocalization("M_BUY_ACTION") + " (20 diamonds)");
+    EXPECT_EQ(Dialog::open().back().text, "60" + GetLuaLocalization("M_BUY_ACTION") + " (20 Gems)");
     client.tap("no");
     EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 0);
     client.tap("staminaBt");
@@ -195,9 +195,9 @@ TEST_F(HudTest, StaminaGetsDearerAndEndsAfterTwentyPurchases) {
         std::string tip;
         Color3 color;
         const char* price;
-    } cases[] = {{7, tip + "1", {0, 255, 0}, "(80 diamonds)"},
-                 {8, tip + "0", {255, 0, 0}, "(100 diamonds)"},
-                 {19, tip + "-11", {255, 0, 0}, "(250 diamonds)"}};
+    } cases[] = {{7, tip + "1", {0, 255, 0}, "(80 Gems)"},
+                 {8, tip + "0", {255, 0, 0}, "(100 Gems)"},
+                 {19, tip + "-11", {255, 0, 0}, "(250 Gems)"}};
     for (const auto& one : cases) {
         bridge::call("RefreshPowerBuyCount", one.made);
         client.tap("staminaBt");

@@ -54,7 +54,7 @@ void DiamondWarningLayer::Show(const std::string& text, double diamonds, std::fu
                                std::function<void()> cancel, Color3, const std::string& hint1,
                                const std::string& hint2) {
     std::ostringstream line;
-    line << text << " (" << diamonds << " diamonds)";
+    line << text << " (" << diamonds << " Gems)";
     show({.text = line.str(),
           .tip = hint1 + hint2,
           .tipColor = {},
