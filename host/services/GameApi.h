@@ -15,5 +15,5 @@ public:
 
     static void setOtherPlayers(std::vector<OtherPlayer> players);
     static void setAutoChatCD(int seconds);
-    static void setRestoreTimes(int sinceStamina, int untilMultiReward);
+    static void setRestoreTimes(int sinceStamina, int untilMultiReward);  // as they are now
 };

@@ -52,7 +52,7 @@ TEST_F(UserInfoTest, CountsDownToStaminaAndBonusRewards) {
         hero.m_stamina = expected.stamina;
         hero.m_multi_reward = expected.points;
         UserData::SetUserInfo(hero);
-        GameApi::setRestoreTimes(expected.since, expected.until);
+        GameApi::setRestoreTimes(expected.since - 1, expected.until + 1);
         client.tick(1);
         EXPECT_EQ(text("staminaNumLabel"), expected.staminaText);
         EXPECT_EQ(text("timeNumLabel"), expected.nextStamina);
