@@ -16,6 +16,8 @@ namespace {
 OtherPlayer heroNow() {
     OtherPlayer hero;
     hero.uid = UserData::getUserId();
+    hero.type = UserData::GetUserType();
+    hero.name = UserData::getUserName();
     hero.currentHp = UserData::getHeroHp();
     hero.totalHp = UserData::getHeroTotalHp();
     hero.currentRagePoint = UserData::getRagePoint();
@@ -104,7 +106,7 @@ private:
         head.setVisible(isKnown);
         hpBar.setVisible(isKnown);
         name.setVisible(isKnown);
-        LuaPlayerInfo& teammate = teammates_[slot] = LuaPlayerInfo(player);
+        LuaPlayerInfo& teammate = teammates_.emplace(slot, player).first->second;
         if (!isKnown) return;
         drawHead(head, player.type);
         teammate.setHpBar(hpBar.getCurrentNode());

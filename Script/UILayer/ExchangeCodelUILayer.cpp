@@ -2,6 +2,7 @@
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 
 #include "Script/Screen.h"
+#include "host/engine/Log.h"
 #include "host/services/GameApi.h"
 
 namespace {
@@ -22,7 +23,9 @@ private:
     }
 
     void answered(const Message& reply) {
-        if (!reply.flag("succ")) return;  // the code stays, to be corrected
+        const bool redeemed = reply.flag("succ");
+        hostLog(redeemed ? "gift code redeemed" : "gift code refused");
+        if (!redeemed) return;  // the code stays, to be corrected
         GameApi::showMessage(GetLuaLocalization("M_FINDSPIRIT_SPIRITCHANGE_SUCCESS"));
         destroy();
     }

@@ -30,12 +30,13 @@ bool hasFightElf(PlayerId fighter, int slot) {
 }
 
 // Without its elf a gauge keeps its old value, and catches up when the elf is there.
-void playGauge(LuaPlayerInfo::RageGauge& gauge, PlayerId fighter, int elfSlot, int points) {
-    if (!hasFightElf(fighter, elfSlot)) return;
+void playGauge(const LuaPlayerInfo& fighter, LuaPlayerInfo::RageGauge& gauge, int elfSlot, int points) {
+    if (!hasFightElf(fighter.id, elfSlot)) return;
     for (const Weak<Node>& part : {gauge.bar, gauge.back})
         if (part) part->setVisible(true);
     if (points == gauge.points) return;
     gauge.points = points;
+    hostLog(fighter.name + ": gauge " + std::to_string(elfSlot + 1) + " at " + std::to_string(points));
     moveBar(gauge.bar, 0.01f, points, gauge.total);
 }
 }  // namespace
@@ -47,7 +48,9 @@ LuaPlayerInfo::LuaPlayerInfo(const OtherPlayer& player)
       currentHp(player.currentHp),
       totalHp(player.totalHp),
       rage{.points = player.currentRagePoint, .total = player.totalRagePoint, .bar = {}, .back = {}},
-      secRage{.points = player.secCurrentRagePoint, .total = player.secTotalRagePoint, .bar = {}, .back = {}} {}
+      secRage{.points = player.secCurrentRagePoint, .total = player.secTotalRagePoint, .bar = {}, .back = {}} {
+    hostLog(name + " fights, class " + std::to_string(type));
+}
 
 void LuaPlayerInfo::setHpBar(Node* bar) {
     hpBar = bar;
@@ -68,8 +71,9 @@ void LuaPlayerInfo::RageGauge::setBars(Node* newBar, Node* newBack) {
 void LuaPlayerInfo::playHpAni(int hp) {
     if (hp == currentHp) return;
     currentHp = hp;
+    hostLog(name + ": " + std::to_string(hp) + " hit points");
     moveBar(hpBar, 0.5f, hp, totalHp);
 }
 
-void LuaPlayerInfo::playRageAni(int points) { playGauge(rage, id, 0, points); }
-void LuaPlayerInfo::playSecRageAni(int points) { playGauge(secRage, id, 1, points); }
+void LuaPlayerInfo::playRageAni(int points) { playGauge(*this, rage, 0, points); }
+void LuaPlayerInfo::playSecRageAni(int points) { playGauge(*this, secRage, 1, points); }

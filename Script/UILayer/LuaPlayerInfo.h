@@ -20,7 +20,6 @@ struct LuaPlayerInfo {
     Weak<Node> hpBar;
     RageGauge rage, secRage;
 
-    LuaPlayerInfo() = default;
     explicit LuaPlayerInfo(const OtherPlayer& player);
     void setHpBar(Node* bar);
 
