@@ -26,7 +26,6 @@ Node* HelpUIItem(float width, const std::string& titleText, const std::string& a
     const float height = titleSize.height + answerSize.height + distance;
     Node* item = Node::create();
     item->setContentSize({width, height});
-    item->setPosition({width / 2, height / 2});
     auto add = [item](Node* part, float x, float y) {
         if (part) part->setPosition({x, y});
         item->addChild(part);
