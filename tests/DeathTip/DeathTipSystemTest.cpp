@@ -60,3 +60,13 @@ TEST_F(DeathTipTest, TheTipLeadsToItsOwnImprovement) {
     client.tap("yes");
     EXPECT_EQ(logged("ShowElfPanelWithBackPackLayer"), 1);
 }
+
+TEST_F(DeathTipTest, AHeroWhoFellInBattleGetsATipBackInTown) {
+    for (int percent : {60, 0}) {
+        client.call("battle", {percent});
+        client.tick(2);
+        client.tap("BattleUI/backToTown");
+        EXPECT_FALSE(client.isOpen("BattleUILayer"));
+        EXPECT_EQ(client.sentCount("CSPlayerMayImproveReq"), percent == 0);
+    }
+}
