@@ -228,6 +228,7 @@ bool ShowBestFighterRankListBtn(bool open) {
 
 MODULE("Script/GameUILayer") {
     bridge::requireModule("Script/PopUpMenuLayer");
+    bridge::requireModule("Script/DeathTip/DeathTipSystem");
     *layoutAtLoad = RIDUD::UIManager::sharedManager()->getUILayout("MainMenu");
     if (!mainMenu()) return;
     for (const Handler& handler : handlers)

@@ -10,7 +10,6 @@
 
 class DeathTipTest : public ClientTest {
 protected:
-    DeathTipTest() { bridge::requireModule("Script/DeathTip/DeathTipSystem"); }
 
     // How many requests the entry leads to.
     int enterTown(int hp, int mapId = 1) {

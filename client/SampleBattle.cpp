@@ -1,4 +1,4 @@
-// A battle for whoever drives the stand-in:
+// A battle for whoever drives the client:
 //
 //   call battle 60             the hero and a friend fight; both have 60 percent of their hit points left
 //   call winBattle             the victory screen
