@@ -227,7 +227,9 @@ bool ShowBestFighterRankListBtn(bool open) {
 }
 
 MODULE("Script/GameUILayer") {
+    bridge::requireModule("Script/GameConfig/PKTypeCH");
     bridge::requireModule("Script/PopUpMenuLayer");
+    bridge::requireModule("Script/DeathTip/DeathTipSystem");
     *layoutAtLoad = RIDUD::UIManager::sharedManager()->getUILayout("MainMenu");
     if (!mainMenu()) return;
     for (const Handler& handler : handlers)
