@@ -227,6 +227,7 @@ bool ShowBestFighterRankListBtn(bool open) {
 }
 
 MODULE("Script/GameUILayer") {
+    bridge::requireModule("Script/GameConfig/PKTypeCH");
     bridge::requireModule("Script/PopUpMenuLayer");
     bridge::requireModule("Script/DeathTip/DeathTipSystem");
     *layoutAtLoad = RIDUD::UIManager::sharedManager()->getUILayout("MainMenu");

@@ -78,9 +78,9 @@ ExchangeRemain GetItemExchangeRemainTime(int exchangeId) {
 
 std::string getVisionNum() { return GetLuaLocalization("M_VERSION") + kVersion; }
 
-std::string GetTimeStr(int64_t seconds) {
-    seconds = std::max<int64_t>(seconds, 0);
-    return fillText("%02d : %02d : %02d", {seconds / 3600, seconds / 60 % 60, seconds % 60});
+std::string GetTimeStr(double seconds) {
+    const auto whole = static_cast<int64_t>(std::max(seconds, 0.0));
+    return fillText("%02d : %02d : %02d", {whole / 3600, whole / 60 % 60, whole % 60});
 }
 
 void cclog(std::string_view format, std::initializer_list<TextArgument> values) {

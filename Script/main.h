@@ -17,7 +17,7 @@ struct ExchangeRemain {
 };
 ExchangeRemain GetItemExchangeRemainTime(int exchangeId);
 
-std::string getVisionNum();               // the version text
-std::string GetTimeStr(int64_t seconds);  // "01 : 02 : 05"
+std::string getVisionNum();              // the version text
+std::string GetTimeStr(double seconds);  // "01 : 02 : 05"; a started second does not count
 
 void cclog(std::string_view format, std::initializer_list<TextArgument> values = {});  // a line of the log

@@ -9,6 +9,7 @@
 #include "host/services/GameResourceManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/MainMenuLayer.h"
+#include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
 #include "tests/ClientTest.h"
@@ -171,6 +172,13 @@ TEST_F(HudTest, PassesTutorialEventsOn) {
                 ElementsAre("message: tutorial event bag", "tutorial event bag"));
 }
 
+TEST_F(HudTest, BringsTheTipAfterADeath) {
+    bridge::call("DeathTipSystem_SetBackToTown");
+    UserData::Get()->setFighter({.uid = {}, .name = {}, .currentHp = 0});
+    client.event(GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER);
+    EXPECT_EQ(client.sentCount("CSPlayerMayImproveReq"), 1);
+}
+
 // ---- stamina
 
 TEST_F(HudTest, SellsStaminaForDiamonds) {
@@ -185,7 +193,6 @@ TEST_F(HudTest, SellsStaminaForDiamonds) {
 }
 
 TEST_F(HudTest, StaminaGetsDearerAndEndsAfterTwentyPurchases) {
-    if (!bridge::knows("RefreshPowerBuyCount")) GTEST_SKIP() << "the count of purchases is not built yet";
     UserInfo hero = UserData::GetUserInfo();
     hero.m_vip = 5;  // eight purchases
     UserData::SetUserInfo(hero);

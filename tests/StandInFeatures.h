@@ -1,5 +1,6 @@
 // Stands in for functions of features that aren't built yet: each call gets the given answer and a line in the log. A
-// feature that is there is never replaced; tests then drive the real one.
+// feature that is there is never replaced; tests then drive the real one. For the tests that follow in the same process
+// the feature is missing again.
 #pragma once
 #include <map>
 
@@ -14,10 +15,12 @@ public:
         answers()[function] = std::move(value);
         if (bridge::knows(function)) return;
         bridge::enterFunction(function, [function](const Values& arguments) -> Values {
+            const auto answer = answers().find(function);
+            if (answer == answers().end()) return hostLog("not built yet: " + function), Values{};
             std::string line = "called: " + function;
             for (const Value& argument : arguments) line += ' ' + argument.describe();
             hostLog(line);
-            return {answers()[function]};
+            return {answer->second};
         });
     }
 
