@@ -16,6 +16,8 @@
 namespace {
 constexpr int kClickSound = 350001;
 constexpr int kAutoChatPause = 10;  // seconds between two calls
+constexpr std::initializer_list<const char*> kConfirmControls{"confirmCreateButton", "confirmCreateLabel",
+                                                              "inviteFriend", "inviteFriendLabel"};
 
 struct ChatToolbar {
     RoomKind room = RoomKind::none;  // whose players the canned chat calls
@@ -107,26 +109,17 @@ void autoChat() {
 
 // ---- the small chat area
 
-template <class... Arguments>
-void callPage(const std::string& method, Arguments... arguments) {
-    Values all;
-    all.emplace_back(toolbar->channelPage.get());
-    (all.emplace_back(arguments), ...);
-    bridge::callWith("ChatShowPage." + method, all);
+Object* createChatPage(Layout* layout) {
+    auto* page = callFeature<Object*>("ChatShowPage.create");
+    if (!page) return nullptr;
+    bridge::call("ChatShowPage.setButtonEnable", page, false);  // first, for the notes that it shows at once
+    for (const char* channel : {"WORLD", "PARTY", "PM"}) bridge::call("ChatShowPage.addChatType", page, channel);
+    bridge::call("ChatShowPage.init", page, layout, "chatContainer", "chatList", 16, -128);
+    return page;
 }
 
-void destroyChatPage() {
-    if (toolbar->channelPage) callPage("destroy");
-    toolbar->channelPage = nullptr;
-}
-
-void createChatPage(Layout* layout) {
-    destroyChatPage();
-    toolbar->channelPage = callFeature<Object*>("ChatShowPage.create");
-    if (!toolbar->channelPage) return;
-    callPage("setButtonEnable", false);
-    for (const char* channel : {"WORLD", "PARTY", "PM"}) callPage("addChatType", channel);
-    callPage("init", layout, "chatContainer", "chatList", 16, -128);
+void destroyChatPage(const Weak<Object>& page) {
+    if (page) bridge::call("ChatShowPage.destroy", page.get());
 }
 
 // ---- what the host calls
@@ -134,10 +127,13 @@ void createChatPage(Layout* layout) {
 bool InitSmallChatArea() {
     Layout* layout = toolbarLayout();
     if (!layout) return true;
-    if (Layer* layer = getUILayerByTag(UITagTable::ChatToolbar, false)) layer->addDestructorHandler(destroyChatPage);
     onTap("chatBt", openChat);
     onTap("chatBt2", openChat);
-    createChatPage(layout);
+    destroyChatPage(toolbar->channelPage);
+    toolbar->channelPage = createChatPage(layout);
+    // The toolbar before this one may go later than this one comes; it takes only its own page along.
+    if (Layer* layer = getUILayerByTag(UITagTable::ChatToolbar, false))
+        layer->addDestructorHandler([page = toolbar->channelPage] { destroyChatPage(page); });
     return true;
 }
 
@@ -172,25 +168,21 @@ void InitMoneyConfigLayer(Layer*) { SetChatBar(false, -1); }
 void InitElfLayer(Layer*) { SetChatBar(false, -1); }
 
 void HideChatToolLayerAllItems() {
-    setVisible({"ppveChatButton", "createButton", "EnterButton", "createLabel", "joinLabel", "autoChatBtn",
-                "autoChatLabel", "confirmCreateButton", "confirmCreateLabel", "inviteFriend", "inviteFriendLabel"},
-               false);
+    onTap("ppveChatButton", openRoomChat);  // the toolbar may be a new one
+    setVisible(
+        {"ppveChatButton", "createButton", "EnterButton", "createLabel", "joinLabel", "autoChatBtn", "autoChatLabel"},
+        false);
+    setVisible(kConfirmControls, false);
 }
 
 void ShowPPVELayerItems() {
-    setVisible({"EnterButton", "createButton", "createLabel", "joinLabel"}, true);
-    ShowPPVEChatButton();
-    setVisible({"confirmCreateButton", "confirmCreateLabel", "inviteFriend", "inviteFriendLabel"}, false);
+    setVisible({"EnterButton", "createButton", "createLabel", "joinLabel", "ppveChatButton"}, true);
+    setVisible(kConfirmControls, false);
 }
 
-void ShowConfirmButtons() {
-    setVisible({"confirmCreateButton", "confirmCreateLabel", "inviteFriend", "inviteFriendLabel"}, true);
-}
+void ShowConfirmButtons() { setVisible(kConfirmControls, true); }
 
-void ShowPPVEChatButton() {
-    onTap("ppveChatButton", openRoomChat);
-    setVisible({"ppveChatButton"}, true);
-}
+void ShowPPVEChatButton() { setVisible({"ppveChatButton"}, true); }
 
 void ShowAutoChatItems(RoomKind kind) {
     toolbar->room = kind;

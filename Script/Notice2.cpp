@@ -1,5 +1,7 @@
 #include "Script/Notice2.h"
 
+#include <utility>
+
 #include "Script/Announcements.h"
 #include "Script/Screen.h"
 
@@ -10,9 +12,14 @@ class Notice2 : public Screen {
 public:
     static const ScreenStyle style;
     UIScrollList& content() { return list("NOTICE2_TEXT_CONTENT"); }
+    void fill(const Message& reply) {
+        // Closed and opened again before the first answer came, the board gets two that say the same.
+        if (!std::exchange(filled_, true)) drawAnnouncements(content(), reply, kTitleSize);
+    }
 
 private:
     void InitLayer() override;
+    bool filled_ = false;
 };
 
 const ScreenStyle Notice2::style{
@@ -21,7 +28,7 @@ const ScreenStyle Notice2::style{
 bool CSAnnouncementRspCallBack(const Message& reply) {
     auto board = findScreen<Notice2>();
     if (!board) return false;
-    drawAnnouncements(board->content(), reply, kTitleSize);
+    board->fill(reply);
     return true;
 }
 

@@ -21,34 +21,30 @@ struct ChatPage : Object {
     void onGone() override { hostLog("page destroyed"); }
 };
 
-void enterChatFeature() {
-    bridge::FunctionEntry("sendWorldNote", [](const std::string& text, bool dnd) {
-        return send_message("CSNoteReq", {{"type", "WORLD"}, {"content", text}, {"dnd", dnd}});
-    });
-    bridge::FunctionEntry("ChatLayer.SetPPVEModle", [] { hostLog("chat: room mode"); });
-    bridge::FunctionEntry("ChatShowPage.create", []() -> Object* { return new ChatPage; });
-    bridge::FunctionEntry("ChatShowPage.destroy", [](Object* page) { page->destroy(); });
-    bridge::FunctionEntry("ChatShowPage.setButtonEnable",
-                          [](Object*, bool enabled) { hostLog(enabled ? "page: names to tap" : "page: plain names"); });
-    bridge::FunctionEntry("ChatShowPage.addChatType",
-                          [](Object*, const std::string& channel) { hostLog("page: " + channel); });
-    bridge::FunctionEntry("ChatShowPage.init", [](Object*, Layout* layout, const std::string& container,
-                                                  const std::string& list, int fontSize, int priority) {
-        hostLog("page: in " + layout->name() + " " + container + " " + list + " " + std::to_string(fontSize) + " " +
-                std::to_string(priority));
-    });
-    static const Route chat{UITagTable::ChatUILayer, [] { hostLog("chat: opened"); }};
-}
-
-class ChatToolLayerTest : public ClientTest {
-protected:
-    ChatToolLayerTest() {
-        enterChatFeature();
-        bridge::call("CreateChatToolLayer", MainMenuLayer::getMainMenuLayer());
-        read_ = Log::lines().size();
-        bridge::call("InitSmallChatArea");
+struct ChatFeature {
+    ChatFeature() {
+        bridge::FunctionEntry("sendWorldNote", [](const std::string& text, bool dnd) {
+            return send_message("CSNoteReq", {{"type", "WORLD"}, {"content", text}, {"dnd", dnd}});
+        });
+        bridge::FunctionEntry("ChatLayer.SetPPVEModle", [] { hostLog("chat: room mode"); });
+        bridge::FunctionEntry("ChatShowPage.create", []() -> Object* { return new ChatPage; });
+        bridge::FunctionEntry("ChatShowPage.destroy", [](Object* page) { page->destroy(); });
+        bridge::FunctionEntry("ChatShowPage.setButtonEnable", [](Object*, bool enabled) {
+            hostLog(enabled ? "page: names to tap" : "page: plain names");
+        });
+        bridge::FunctionEntry("ChatShowPage.addChatType",
+                              [](Object*, const std::string& channel) { hostLog("page: " + channel); });
+        bridge::FunctionEntry("ChatShowPage.init", [](Object*, Layout* layout, const std::string& container,
+                                                      const std::string& list, int fontSize, int priority) {
+            hostLog("page: in " + layout->name() + " " + container + " " + list + " " + std::to_string(fontSize) + " " +
+                    std::to_string(priority));
+        });
+        static const Route chat{UITagTable::ChatUILayer, [] { hostLog("chat: opened"); }};
     }
+};
 
+class ChatToolLayerTest : ChatFeature, public ClientTest {  // the feature is there before the client starts
+protected:
     std::vector<std::string> newLines() {
         const auto& lines = Log::lines();
         std::vector<std::string> fresh(lines.begin() + static_cast<std::ptrdiff_t>(read_), lines.end());
@@ -72,7 +68,7 @@ protected:
     }
 
 private:
-    size_t read_;
+    size_t read_ = 0;
 };
 
 TEST_F(ChatToolLayerTest, ScreensSetTheToolbarAndEachTimeTheRoomControlsGo) {
@@ -114,12 +110,28 @@ TEST_F(ChatToolLayerTest, ChatButtonsStopTheHeroAndOpenTheChatWindow) {
 }
 
 TEST_F(ChatToolLayerTest, TheSmallChatAreaShowsAllChannelsAndEndsWithTheToolbar) {
-    EXPECT_THAT(newLines(), ElementsAre("page: plain names", "page: WORLD", "page: PARTY", "page: PM",
+    newLines();
+    bridge::call("InitSmallChatArea");  // once more: the new one takes the place of the first
+    EXPECT_THAT(newLines(), ElementsAre("page destroyed", "page: plain names", "page: WORLD", "page: PARTY", "page: PM",
                                         "page: in chatToolbar chatContainer chatList 16 -128"));
     client.hostRemoves("ChatToolbar");
     EXPECT_THAT(newLines(), ElementsAre("page destroyed"));
     EXPECT_TRUE(*bridge::call("InitSmallChatArea").as<bool>());
     EXPECT_THAT(newLines(), IsEmpty());
+}
+
+// Between two scenes both toolbars are there for a while.
+TEST_F(ChatToolLayerTest, AToolbarThatGoesLaterTakesOnlyItsOwnChatAreaAlong) {
+    Layer* before = getUILayerByTag(UITagTable::ChatToolbar, false);
+    before->setTag(-1);
+    ASSERT_NE(getUILayerByTag(UITagTable::ChatToolbar, true), before);
+    newLines();
+    bridge::call("InitSmallChatArea");
+    EXPECT_EQ(newLines().front(), "page destroyed");
+    before->removeFromParent();
+    EXPECT_THAT(newLines(), IsEmpty());
+    client.hostRemoves("ChatToolbar");
+    EXPECT_THAT(newLines(), ElementsAre("page destroyed"));
 }
 
 TEST_F(ChatToolLayerTest, CannedChatCallsPlayersIntoTheRoom) {
@@ -166,7 +178,7 @@ TEST_F(ChatToolLayerTest, CannedChatWaitsTenSeconds) {
     ShowAutoChatItems(RoomKind::ppve);
     GameApi::setAutoChatCD(3);
     client.tap("autoChatBtn");
-    EXPECT_EQ(logged("message: You can send the next invitation in 7 seconds."), 1);
+    EXPECT_EQ(logged("message: You can send the next invitation in 7 sec."), 1);
     EXPECT_EQ(client.sentCount("CSNoteReq"), 0);
 }
 }  // namespace
