@@ -86,7 +86,7 @@ private:
         onTap("SETTING_BUTTON_CLOSE", [this] { leave(); });
         onTap("SETTING_BUTTON_CHANGEACCOUNT", [this] {
             leave();
-            openQORChangeAccountLayer(QorAccountNumber());
+            openQORChangeAccountLayer();
         });
         onTap("SETTING_BUTTON_CHANGECHARACTER", [this] {
             leave();

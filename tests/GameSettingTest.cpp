@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include "Script/GameSetting.h"
@@ -49,8 +50,8 @@ TEST_F(GameSettingTest, EveryWayOutStoresAndSendsTheChoice) {
         {nullptr, "SETTING_BUTTON_CLOSE", {false, false, false}, 0},
         {kFew, "SETTING_BUTTON_CLOSE", {false, false, true}, 100},
         {nullptr, "SETTING_BUTTON_CLOSE", {false, false, true}, 100},
+        {kMany, "SETTING_BUTTON_CLOSE", {true, false, false}, 0},
         {kNormal, "SETTING_BUTTON_CHANGEACCOUNT", {false, true, false}, 50},
-        {kMany, "SETTING_BUTTON_CHANGECHARACTER", {true, false, false}, 0},
     };
     for (const Case& one : cases) {
         openGameSetting();
@@ -64,26 +65,51 @@ TEST_F(GameSettingTest, EveryWayOutStoresAndSendsTheChoice) {
         EXPECT_FALSE(client.isOpen("GameSetting"));
         client.takeSent();
     }
-    EXPECT_EQ(logged("fromGameBackToLogin"), 1);
 }
 
-TEST_F(GameSettingTest, TheChoiceOutlivesTheClient) {
-    const std::string file = testing::TempDir() + "settings" + std::to_string(getpid());
-    const ClientOptions device{.resourceFolders = {}, .replyFolder = {}, .settingsFile = file};
-    {
-        Client first(device);
-        first.login();
-        openGameSetting();
-        EXPECT_EQ(marked(), (Stored{true, false, false}));
-        first.tap(kNormal);
-        first.tap(kFew);
-        first.tap("SETTING_BUTTON_CLOSE");
+TEST_F(GameSettingTest, TheGiftCodeOpensAfterTheChoiceIsSentAndAloneWhenTheSettingsAreClosed) {
+    client.tap(kFew);
+    for (int opened = 0; opened < 2; ++opened) {
+        client.call("onExchangeCodeClick");
+        EXPECT_FALSE(client.isOpen("GameSetting"));
+        EXPECT_TRUE(client.isOpen("ExchangeCodeUI"));
+        EXPECT_EQ(client.sentCount("CSAttributesSetReq"), 1);
+        client.hostRemoves("ExchangeCodeUI");
     }
-    Client second(device);
-    second.login();
-    openGameSetting();
-    EXPECT_EQ(marked(), (Stored{false, false, true}));
+    EXPECT_EQ(client.sent("CSAttributesSetReq").number("value"), 100);
+}
+
+TEST_F(GameSettingTest, ChangeCharacterLeavesTheTownForTheLoginScreen) {
+    bridge::call("UpdateRefreshCardCount", 5);
+    client.tap(kNormal);
+    client.tap("SETTING_BUTTON_CHANGECHARACTER");
+    EXPECT_EQ(client.sent("CSAttributesSetReq").number("value"), 50);
+    EXPECT_EQ(bridge::call("GetRefreshCardCount"), Value(0));
+    EXPECT_EQ(client.textOf("loginBt"), "button \"Log In\"");
+}
+
+TEST(SettingsFileTest, TheChoiceOutlivesTheClientAndAWriteThatBreaksOff) {
+    const std::string file = testing::TempDir() + "settings" + std::to_string(getpid());
+    const auto marksAfter = [&](std::initializer_list<const char*> taps) {
+        Client client({.resourceFolders = {}, .replyFolder = {}, .settingsFile = file});
+        client.login();
+        openGameSetting();
+        const Stored found = marked();
+        for (const char* control : taps) client.tap(control);
+        return found;
+    };
+    EXPECT_EQ(marksAfter({kNormal, kFew, "SETTING_BUTTON_CLOSE"}), (Stored{true, false, false}));
+    {
+        rlimit usual;
+        getrlimit(RLIMIT_FSIZE, &usual);
+        const rlimit fullDisk{5, usual.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &fullDisk);
+        EXPECT_EQ(marksAfter({kMany, "SETTING_BUTTON_CLOSE"}), (Stored{false, false, true}));
+        setrlimit(RLIMIT_FSIZE, &usual);
+    }
+    EXPECT_EQ(marksAfter({}), (Stored{false, false, true}));
     std::remove(file.c_str());
+    std::remove((file + ".new").c_str());
 }
 
 TEST_F(GameSettingTest, AValueFromTheServerIsStoredAndShown) {

@@ -14,7 +14,10 @@ template <class T>
 bool enterLoginScreen() {
     Node* zone = selectZone();
     if (!zone) return false;
-    if (auto open = findScreen<T>()) return open->layer()->setVisible(true), true;
+    if (auto open = findScreen<T>()) {
+        open->layer()->setVisible(true);
+        return true;
+    }
     Layer* layer = addCoverLayer(zone, T::style);
     if (openScreen<T>(layer)) return true;
     layer->removeFromParent();

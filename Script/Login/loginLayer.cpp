@@ -11,7 +11,10 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("registerBt", [this] { goToRegister(); });
+        onTap("registerBt", [this] {
+            layer()->setVisible(false);
+            enterRigisterLayer();
+        });
         onTap("loginBt", [this] { logIn(); });
         if (XLogicManager::sharedManager()->getAutoLogin()) logInAsLastTime();
     }
@@ -23,15 +26,8 @@ private:
     }
 
     void logInAsLastTime() {
-        if (LoginManager::Get()->doRecentLogin())
-            layer()->setVisible(false);  // a failure shows it again
-        else
-            goToRegister();
-    }
-
-    void goToRegister() {
-        layer()->setVisible(false);
-        enterRigisterLayer();
+        layer()->setVisible(false);  // before the attempt: a failure shows it again, however soon it comes
+        if (!LoginManager::Get()->doRecentLogin()) enterRigisterLayer();
     }
 };
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Script/GameConfig.h"
 #include "Script/Common/callFeature.h"
+#include "Script/GameConfig.h"
 #include "Script/GameConfig/Table.h"
 #include "Script/Screen.h"
 #include "host/engine/AspriteManager.h"
@@ -50,23 +50,23 @@ public:
 private:
     void InitLayer() override {
         onTap("closeBtn", [this] { destroy(); });
-        Button* row = nullptr;  // holds two entries
+        UIScrollList& services = list("scrollList");
+        Button* row = nullptr;
+        bool left = true;
         for (Table::Row entry : FeedBackData) {
-            const bool startsRow = !row;
-            if (startsRow)
-                row = list("scrollList").AddNewItem(frame(kRowFrame), frame(kRowFrame), "", "", {}, kTouchPriority);
-            addButton(*row, entry, startsRow ? kLeft : kRight);
-            if (!startsRow) row = nullptr;
+            if (left) row = services.AddNewItem(frame(kRowFrame), frame(kRowFrame), "", "", {}, kTouchPriority);
+            addButton(services, *row, entry, left ? kLeft : kRight);
+            left = !left;
         }
     }
 
-    void addButton(const Button& row, Table::Row entry, const Side& side) {
+    void addButton(UIScrollList& services, const Button& row, Table::Row entry, const Side& side) {
         const std::string name(entry.text("name"));
         const bool enabled = entry.number("enable") != 0;
         auto* item = MenuItemExpand::create(frame(side.normal), frame(side.pressed), frame(kDisabledFrame));
         item->setTag(entry.key());
         item->setMenuItemDispalyState(enabled ? 2 : 3);
-        Button* button = list("scrollList").addExpandedButton(item, kTouchPriority);
+        Button* button = services.addExpandedButton(item, kTouchPriority);
         button->setEnabled(enabled);
         button->setTextLabel(name, 24, {}, KJLinXin, {}, {0.5f, 0.5f});
 

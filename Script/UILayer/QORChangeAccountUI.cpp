@@ -28,16 +28,6 @@ class QORChangeAccountLayer : public Screen {
 public:
     static const ScreenStyle style;
 
-    void add(const std::string& account) {
-        auto frame = [](const char* name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); };
-        Button* row = list("accountItemList")
-                          .AddNewItem(frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
-                                      frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"), "",
-                                      "", {}, -130);
-        row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
-        onTap(*row, [this, account] { ask(account); });
-    }
-
     void setChanging(bool changing) {
         changing_ = changing;
         list("accountItemList").setVisible(!changing);
@@ -49,7 +39,18 @@ private:
         onTap("SETTING_BUTTON_CLOSE", [this] {
             if (!changing_) destroy();
         });
+        for (const std::string& account : QorAccountNumber()) add(account);
         setChanging(false);
+    }
+
+    void add(const std::string& account) {
+        auto frame = [](const char* name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); };
+        Button* row = list("accountItemList")
+                          .AddNewItem(frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
+                                      frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"), "",
+                                      "", {}, -130);
+        row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
+        onTap(*row, [this, account] { ask(account); });
     }
 
     void ask(const std::string& account) {
@@ -82,10 +83,7 @@ void showOrHideTips(const Value& flag) {
 BRIDGE_FUNCTION(showOrHideTips);
 }  // namespace
 
-Layer* openQORChangeAccountLayer(const std::vector<std::string>& accounts) {
-    if (auto open = findScreen<QORChangeAccountLayer>()) return open->layer();
+Layer* openQORChangeAccountLayer() {
     auto screen = openScreen<QORChangeAccountLayer>();
-    if (!screen) return nullptr;
-    for (const std::string& account : accounts) screen->add(account);
-    return screen->layer();
+    return screen ? screen->layer() : nullptr;
 }

@@ -1,7 +1,6 @@
 #include "host/services/LoginManager.h"
 
 #include <algorithm>
-#include <functional>
 #include <random>
 #include <utility>
 
@@ -53,36 +52,42 @@ int LoginManager::refusalOfRegistration(const std::string& name, const std::stri
 }
 
 void LoginManager::loginWithUserName(const std::string& name, const std::string& password) {
-    answer(name, refusalOfLogin(name, password), "onReceiveLoginError");
+    answer(refusalOfLogin(name, password), "onReceiveLoginError", [this, name] { letIn(name); });
 }
 
 void LoginManager::registerWithUserName(const std::string& name, const std::string& password,
                                         const std::string& confirmation) {
-    const int refusal = refusalOfRegistration(name, password, confirmation);
-    if (!refusal) {
-        const size_t salt = std::random_device{}();
-        accounts_[name] = {salt, hashOf(salt, password)};
-    }
-    answer(name, refusal, "onReceiveRigisterError");  // a new account is let in at once
+    const size_t salt = std::random_device{}();
+    answer(refusalOfRegistration(name, password, confirmation), "onReceiveRigisterError",
+           [this, name, secret = Secret{salt, hashOf(salt, password)}] {
+               accounts_[name] = secret;
+               letIn(name);
+           });
 }
 
 bool LoginManager::doRecentLogin() {
     if (recentAccount_.empty()) return false;
-    answer(recentAccount_, 0, "onReceiveLoginError");
+    answer(0, "onReceiveLoginError", [this, name = recentAccount_] { letIn(name); });
     return true;
 }
 
 // Like an answer from afar: never inside the call that asked. Who asks again waits for the later answer alone.
-void LoginManager::answer(const std::string& name, int refusal, const char* report) {
+void LoginManager::answer(int refusal, const char* report, std::function<void()> accept) {
     Scheduler::unschedule(pending_);
     pending_ = Scheduler::scheduleOnce(
-        [=, this] {
-            if (refusal) return void(bridge::call(report, refusal));
-            hostLog("login as " + name);
-            recentAccount_ = name;
-            letIn_ = true;
+        [=] {
+            if (refusal)
+                bridge::call(report, refusal);
+            else
+                accept();
         },
         kAnswerTime);
 }
 
-bool LoginManager::takeLogin() { return std::exchange(letIn_, false); }
+void LoginManager::letIn(const std::string& name) {
+    hostLog("login as " + name);
+    recentAccount_ = name;
+    isLetIn_ = true;
+}
+
+bool LoginManager::takeLogin() { return std::exchange(isLetIn_, false); }

@@ -1,5 +1,6 @@
 // The account service. The stand-in knows the accounts that were registered in this run.
 #pragma once
+#include <functional>
 #include <map>
 #include <string>
 
@@ -30,10 +31,11 @@ private:
     int refusalOfLogin(const std::string& name, const std::string& password) const;
     int refusalOfRegistration(const std::string& name, const std::string& password,
                               const std::string& confirmation) const;
-    void answer(const std::string& name, int refusal, const char* report);
+    void answer(int refusal, const char* report, std::function<void()> accept);  // refusal 0: accepts
+    void letIn(const std::string& name);
 
     std::string deviceOS_ = "andorid", deviceId_, recentAccount_;
     std::map<std::string, Secret> accounts_;
     Handle pending_ = 0;
-    bool letIn_ = false;
+    bool isLetIn_ = false;
 };

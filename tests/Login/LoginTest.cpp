@@ -1,8 +1,10 @@
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 #include <unistd.h>
 
 #include "Script/Login/loginInterface.h"
+#include "client/Console.h"
 #include "host/bridge/Bridge.h"
 #include "host/services/LoginManager.h"
 #include "host/services/XLogicManager.h"
@@ -39,22 +41,43 @@ protected:
 };
 }  // namespace
 
-TEST_F(LoginTest, ARegisteredAccountLogsInAndItsPasswordIsNowhereToBeRead) {
-    enterLoginLayer();
-    client.tap("registerBt");
-    EXPECT_FALSE(isSeen(UITagTable::LoginLayer));
+TEST(LoginVisitTest, APlayerRegistersPlaysAndComesBackAndThePasswordIsNowhereToBeRead) {
+    std::istringstream visit(R"(tap registerBt
+type NameInput Mira01
+type passwordInput moon77
+type confirmInput moon77
+show
+tap confirmBt
+tick 1
+tap button_setting
+tap SETTING_BUTTON_CHANGECHARACTER
+type NameInput Mira01
+type passwordInput moon78
+tap loginBt
+tick 1
+type passwordInput moon77
+show
+tap loginBt
+tick 1
+show
+sent
+)");
+    std::ostringstream out;
+    Client client;
+    runConsole(client, visit, out, false);
+    EXPECT_EQ(std::ranges::count(Log::lines(), "login as Mira01"), 2);
+    EXPECT_THAT(out.str(), testing::HasSubstr("message: Password is incorrect."));
+    EXPECT_THAT(out.str(), testing::HasSubstr("sent: CSAttributesSetReq"));
+    EXPECT_THAT(out.str(), testing::Not(testing::HasSubstr("moon")));
+    EXPECT_THAT(out.str(), testing::Not(testing::HasSubstr("error: ")));
+}
+
+TEST_F(LoginTest, RegisteringTwiceInARowMakesOneAccountAndLetsItIn) {
+    enterRigisterLayer();
     makeAccount("Mira01", "moon77", "moon77");
-    EXPECT_EQ(client.show().find("moon77"), std::string::npos);
+    client.tap("confirmBt");
     client.tick(1);
     EXPECT_EQ(logged("login as Mira01"), 1);
-    backToLogin();
-    enterLoginLayer();
-    logIn("Mira01", "moon77");
-    client.tick(1);
-    EXPECT_EQ(logged("login as Mira01"), 2);
-    for (const std::string& line : Log::lines()) EXPECT_EQ(line.find("moon77"), std::string::npos) << line;
-    for (const std::string& message : client.takeSent())
-        EXPECT_EQ(message.find("moon77"), std::string::npos) << message;
 }
 
 TEST_F(LoginTest, ARefusedRegistrationSaysWhyAndStaysOpen) {
@@ -149,9 +172,12 @@ TEST_F(LoginTest, TheScreensStandOnceInTheLoginSceneAndNowhereElse) {
     EXPECT_EQ(zone->getChildren().size(), 3u) << "the front cover and the two screens";
 
     client.login();
-    EXPECT_FALSE(enterLoginLayer());
-    EXPECT_FALSE(enterRigisterLayer());
-    bridge::call("onReceiveLoginError", 1001);  // harmless
+    for (const char* where : {"the town", "no scene"}) {
+        EXPECT_FALSE(enterLoginLayer()) << where;
+        EXPECT_FALSE(enterRigisterLayer()) << where;
+        EXPECT_EQ(bridge::call("onReceiveLoginError", 1001), Value(true)) << where;
+        Display::runScene(nullptr);
+    }
 }
 
 TEST(LoginCoverTest, ThePictureCoversTheWholeScreenInItsOwnProportions) {

@@ -6,7 +6,10 @@
 namespace {
 class ChangeAccountTest : public ClientTest {
 protected:
-    ChangeAccountTest() { openQORChangeAccountLayer({"mira@mail", "Guest Login"}); }
+    ChangeAccountTest() {
+        for (const char* account : {"mira@mail", "Guest Login"}) bridge::call("Get_All_QORAccount", account);
+        openQORChangeAccountLayer();
+    }
     bool isWaiting() const { return client.show().find("tipLable") != std::string::npos; }
 };
 }  // namespace
