@@ -1,7 +1,5 @@
 #include "Script/Notice2.h"
 
-#include <utility>
-
 #include "Script/Announcements.h"
 #include "Script/Screen.h"
 
@@ -12,14 +10,9 @@ class Notice2 : public Screen {
 public:
     static const ScreenStyle style;
     UIScrollList& content() { return list("NOTICE2_TEXT_CONTENT"); }
-    void fill(const Message& reply) {
-        // Closed and opened again before the first answer came, the board gets two that say the same.
-        if (!std::exchange(filled_, true)) drawAnnouncements(content(), reply, kTitleSize);
-    }
 
 private:
     void InitLayer() override;
-    bool filled_ = false;
 };
 
 const ScreenStyle Notice2::style{
@@ -28,7 +21,7 @@ const ScreenStyle Notice2::style{
 bool CSAnnouncementRspCallBack(const Message& reply) {
     auto board = findScreen<Notice2>();
     if (!board) return false;
-    board->fill(reply);
+    drawAnnouncements(board->content(), reply, kTitleSize);
     return true;
 }
 

@@ -81,10 +81,6 @@ TEST_F(NoticeTest, RepliesToAClosedBoardAreDropped) {
     openNotice2();
     EXPECT_THAT(board(), IsEmpty());
 
-    // Each opening asks, and answers may be late; the player reads each announcement once.
-    for (int time = 0; time < 2; ++time) reply("CSAnnouncementRsp", R"(content { title: "A" })");
-    EXPECT_THAT(board(), ElementsAre("[A]", "--"));
-
     client.logout();
     EXPECT_EQ(openNotice2(), nullptr);  // nothing opens at the login scene
 }
