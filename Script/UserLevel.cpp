@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Script/GameConfig/Level.h"
+#include "Script/GameConfig/Lookup.h"
 #include "host/bridge/Bridge.h"
 
 namespace {
@@ -44,7 +45,7 @@ int64_t companionFeedExp(int id, int level, int quality) {
     return valueAt(level, id == feedCompanion ? "Quality_Fairy" : "Fairy_Quality" + std::to_string(quality));
 }
 
-BRIDGE_FUNCTION_AS("getInstanceExp", [](int level) { return Level[level].text("Upgrade_Exp"); });
-BRIDGE_FUNCTION_AS("getInstanceElseExp", [](int level) { return Level[level].text("Else_Exp"); });
+BRIDGE_FUNCTION_AS("getInstanceExp", [](const Value& level) { return Level[idOf(level)].text("Upgrade_Exp"); });
+BRIDGE_FUNCTION_AS("getInstanceElseExp", [](const Value& level) { return Level[idOf(level)].text("Else_Exp"); });
 
 MODULE("Script/UserLevel") {}  // its functions are there from the start

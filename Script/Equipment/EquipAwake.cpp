@@ -12,7 +12,7 @@ constexpr int64_t kFirstSlot = 40001;       // key in badgeunlock
 Table::Row rowOf(int awakeId, bool base) {
     for (Table::Row row : Equipment_Awaken)
         if (row.number("Nature_ID") == awakeId && (row.number("Type") == kBaseRow) == base) return row;
-    return Equipment_Awaken[0];  // there is none
+    return {};
 }
 
 // Each row raises a single attribute.

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <string>
 
+#include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/Table.h"
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
@@ -29,9 +30,10 @@ std::optional<int64_t> GetDebugUserId() {
 }
 std::optional<std::string> GetDebugUserSession() { return environment("CLIENT_DEBUG_USER_SESSION"); }
 
-std::optional<bool> ShowDebugBox(const std::string& kind) {
+std::optional<bool> ShowDebugBox(const Value& given) {
     const DebugSettings::Boxes& boxes = debugSettings().boxes;
     if (boxes.all) return true;
+    const std::string kind = nameOf(given);
     if (kind == "attack") return boxes.attack;
     if (kind == "collider") return boxes.collider;
     if (kind == "view") return boxes.view;

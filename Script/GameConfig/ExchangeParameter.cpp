@@ -1,17 +1,18 @@
 #include "Script/GameConfig/ExchangeParameter.h"
 
+#include "Script/GameConfig/Lookup.h"
 #include "host/bridge/Bridge.h"
 #include "host/engine/Log.h"
 
 const Table ExchangeParameter{"ExchangeParameter", "ExchangeParameter"};
 
-std::string_view getExchangeParameterCostNum(int exchangeId) {
+std::string_view getExchangeParameterCostNum(int64_t exchangeId) {
     std::string_view cost = ExchangeParameter[exchangeId].text("FromItems");
     size_t slash = cost.find('/');
     return slash == cost.npos ? "" : cost.substr(slash + 1);
 }
 
-ExchangeCost GetFromItems(int exchangeId) {
+ExchangeCost GetFromItems(int64_t exchangeId) {
     std::string_view cost = ExchangeParameter[exchangeId].text("FromItems");
     std::string_view pair = cost.substr(0, cost.find(';'));
     size_t slash = pair.find('/');
@@ -24,8 +25,9 @@ ExchangeCost GetFromItems(int exchangeId) {
 
 static Value textOrZero(std::string_view text) { return text.empty() ? Value(0) : Value(text); }
 
-BRIDGE_FUNCTION_AS("getExchangeParameterCostNum", [](int id) { return textOrZero(getExchangeParameterCostNum(id)); });
-BRIDGE_FUNCTION_AS("GetFromItems", [](int id) {
-    ExchangeCost cost = GetFromItems(id);
+BRIDGE_FUNCTION_AS("getExchangeParameterCostNum",
+                   [](const Value& id) { return textOrZero(getExchangeParameterCostNum(idOf(id))); });
+BRIDGE_FUNCTION_AS("GetFromItems", [](const Value& id) {
+    ExchangeCost cost = GetFromItems(idOf(id));
     return std::pair(textOrZero(cost.itemId), textOrZero(cost.count));
 });

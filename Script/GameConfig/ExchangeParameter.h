@@ -8,9 +8,9 @@ extern const Table ExchangeParameter;
 
 // Both answer texts, "" for an action without a price; the host gets the number 0 then. toNumber() makes numbers of
 // them.
-std::string_view getExchangeParameterCostNum(int exchangeId);  // the count, of actions that cost one kind of item
+std::string_view getExchangeParameterCostNum(int64_t exchangeId);  // the count, of actions that cost one kind of item
 
 struct ExchangeCost {
     std::string_view itemId, count;
 };
-ExchangeCost GetFromItems(int exchangeId);  // the first kind of item that the action costs
+ExchangeCost GetFromItems(int64_t exchangeId);  // the first kind of item that the action costs

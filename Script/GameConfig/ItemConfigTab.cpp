@@ -5,6 +5,7 @@
 #include "Script/GameConfig/InstanceList.h"
 #include "Script/GameConfig/Item.h"
 #include "Script/GameConfig/Localization.h"
+#include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/SearchSpirit.h"
 #include "Script/GameConfig/characterString.h"
 #include "host/bridge/Bridge.h"
@@ -13,7 +14,7 @@
 #include "host/services/InstanceManager.h"
 
 namespace {
-constexpr int kVipBags = 1700;  // recipe of the bag of VIP level 0
+constexpr int64_t kVipBags = 1700;  // recipe of the bag of VIP level 0
 
 using Field = std::optional<std::string_view>;
 
@@ -25,32 +26,34 @@ Field fieldOf(const Table& table, int64_t id, std::string_view column) {
 }
 
 auto anyField(const Table& table) {
-    return [&table](int64_t id, const std::string& column) { return fieldOf(table, id, column); };
+    return [&table](const Value& id, const Value& column) { return fieldOf(table, idOf(id), nameOf(column)); };
 }
 auto itemField(const char* column) {
-    return [column](int64_t id) { return fieldOf(Items, id, column); };
+    return [column](const Value& id) { return fieldOf(Items, idOf(id), column); };
 }
 
-Field getSearchSpiritField(int64_t level, const std::string& column) {
-    hostLog("getSearchSpiritField: " + std::to_string(level) + " " + column);
-    return fieldOf(SearchSpirit, level, column);
+Field getSearchSpiritField(const Value& level, const Value& column) {
+    hostLog("getSearchSpiritField: " + nameOf(level) + " " + nameOf(column));
+    return fieldOf(SearchSpirit, idOf(level), nameOf(column));
 }
 
-std::string_view getVipBagItemList(int vipLevel) { return ExchangeItems[int64_t{kVipBags} + vipLevel].text("ToItems"); }
+std::string_view getVipBagItemList(const Value& vipLevel) {
+    return ExchangeItems[kVipBags + vipLevel.as<int>().value_or(-1)].text("ToItems");
+}
 
 RunState<std::vector<int>> ExchangeIds;
 
 // The host counts positions up from 1 until it gets 0.
-int getExchangeId(double position) {
+int getExchangeId(const Value& position) {
     if (ExchangeIds->empty())
         for (Table::Row row : ExchangeItems) ExchangeIds->push_back(row.key());
-    if (!(position >= 1 && position <= static_cast<double>(ExchangeIds->size()))) return 0;
-    auto place = static_cast<size_t>(position);
-    return static_cast<double>(place) == position ? (*ExchangeIds)[place - 1] : 0;
+    const int64_t place = idOf(position);
+    return place >= 1 && place <= std::ssize(*ExchangeIds) ? (*ExchangeIds)[place - 1] : 0;
 }
 
 // The lowest open dungeon that drops the material, the highest one when none is open.
-int searchInstanceIdByMat(int64_t itemId) {
+int searchInstanceIdByMat(const Value& item) {
+    const int64_t itemId = idOf(item);
     int found = 0;
     for (Table::Row row : instances) {
         int64_t type = row.number("Type");
@@ -83,7 +86,7 @@ BRIDGE_FUNCTION_AS("getItemRequiredType", itemField("Type"));
 BRIDGE_FUNCTION_AS("getEquipmentField", anyField(EquipmentItems));
 BRIDGE_FUNCTION_AS("getCharacterField", anyField(Characters));
 BRIDGE_FUNCTION_AS("getExchangeField", anyField(ExchangeItems));
-BRIDGE_FUNCTION_AS("getLocalizationString", [](const std::string& key) { return getLocalizationString(key); });
+BRIDGE_FUNCTION_AS("getLocalizationString", [](const Value& key) { return getLocalizationString(nameOf(key)); });
 BRIDGE_FUNCTION(getSearchSpiritField);
 BRIDGE_FUNCTION(getVipBagItemList);
 BRIDGE_FUNCTION(getExchangeId);

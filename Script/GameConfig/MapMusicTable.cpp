@@ -32,8 +32,9 @@ Value getInstanceMusicId(const Value& instance, const Value& map) {
 BRIDGE_FUNCTION(getInstanceMusicId);
 
 std::optional<int> getInstanceId(const Value& instance) {
+    const int64_t id = idOf(instance);
     for (Table::Row row : Map_Basic)
-        if (row.number("RaidID") == idOf(instance)) return row.key();
+        if (row.number("RaidID") == id) return row.key();
     return std::nullopt;
 }
 BRIDGE_FUNCTION(getInstanceId);

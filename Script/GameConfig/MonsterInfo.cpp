@@ -12,9 +12,9 @@ const Values Monsters;                                                         /
 BRIDGE_GLOBAL(Monsters);
 }  // namespace
 
-bool isIdInTable(const std::string& list, const Value& id) {
-    Table::Row row = behaviourLists[list];
-    if (!row) hostLog("isIdInTable: no list " + list);
+bool isIdInTable(const Value& list, const Value& id) {
+    Table::Row row = behaviourLists[nameOf(list)];
+    if (!row) hostLog("isIdInTable: no list " + nameOf(list));
     for (std::string_view entry : pieces(row.text("ids"), ';'))
         if (toNumber(entry) == idOf(id)) return true;
     return false;

@@ -1,7 +1,5 @@
 // Animations, monsters and effects that behave in a special way.
 #pragma once
-#include <string>
-
 #include "host/bridge/Value.h"
 
-bool isIdInTable(const std::string& list, const Value& id);  // also false when there is no such list
+bool isIdInTable(const Value& list, const Value& id);  // also false when there is no such list

@@ -3,9 +3,8 @@
 #include <algorithm>
 #include <bit>
 #include <functional>
+#include <ranges>
 #include <stdexcept>
-#include <tuple>
-#include <utility>
 
 #include "Script/GameConfig/Lookup.h"
 #include "host/bridge/Bridge.h"
@@ -19,13 +18,6 @@ std::vector<const Table*>& tables() {
     return everyTable;
 }
 
-// The cell with which a text begins: up to the next tab or the end of the line.
-std::string_view firstCell(std::string_view text) {
-    size_t end = 0;
-    while (end < text.size() && text[end] != '\t' && text[end] != '\n' && text[end] != '\r') ++end;
-    return text.substr(0, end);
-}
-
 std::optional<int> wholeNumber(std::string_view text) {
     int number = 0;
     auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -35,17 +27,37 @@ std::optional<int> wholeNumber(std::string_view text) {
 
 uint32_t hashOf(std::string_view text) { return static_cast<uint32_t>(std::hash<std::string_view>{}(text)); }
 
+// The tables as the host reads them.
+struct RowView : Indexed {
+    RowView(const Table& table, Table::Row row) : table(table), row(row) {}
+    Value at(const Value& key) const override {
+        auto column = key.as<std::string>();
+        return column && table.hasColumn(*column) ? Value(row.find(*column)) : Value();
+    }
+    int size() const override { return static_cast<int>(table.columns().size()) - 1; }
+    const Table& table;
+    const Table::Row row;
+};
+struct TableView : Indexed {
+    explicit TableView(const Table& table) : table(table) {}
+    Value at(const Value& key) const override {
+        auto text = key.as<std::string>();
+        Table::Row row = text ? table[*text] : Table::Row();
+        return row ? Value(std::make_shared<const RowView>(table, row)) : Value();
+    }
+    // The length of a list counts from 1; a row 0 lies outside it.
+    int size() const override { return table[1] ? table.rowCount() : table.size(); }
+    const Table& table;
+};
 }  // namespace
 
-// Rows are kept as offsets into the files, laid end to end.
+// Each row is cut into its cells once, so that a look-up goes straight to the cell.
 struct Table::Data {
-    struct Part {
-        MappedFile file;
-        uint32_t base;  // offset of its first byte
-    };
-    std::vector<Part> parts;
+    std::vector<MappedFile> files;
     std::vector<std::string> columns;
-    std::vector<uint32_t> rows;
+    std::vector<const char*> rows;  // their lines in the files
+    std::vector<uint16_t> ends;     // of every cell, from the beginning of its line
+
     bool byNumber = true;
     int32_t firstKey = 0;
     std::vector<int32_t> keys;  // whole numbers, ascending, one a row; none when they count up from the first
@@ -54,86 +66,102 @@ struct Table::Data {
     };
     std::vector<Place> places;  // of texts: open hash
 
-    // From the row to the end of its file.
-    std::string_view from(size_t place) const {
-        const uint32_t offset = rows[place];
-        auto part = parts.end() - 1;
-        while (part->base > offset) --part;
-        return part->file.text().substr(offset - part->base);
-    }
+    struct Line {
+        std::string_view text;
+        int32_t key = 0;  // when it is a whole number
+    };
+    Data(const std::string& name, const std::vector<std::string>& paths);
+    void read(const std::string& path, std::vector<Line>& lines);
+    void cut(std::string_view line);
+    void keepNumbers(const std::string& name, const std::vector<Line>& lines);
+    void hashTexts(const std::string& name);
 
-    void read(const std::string& path);
-    void sortByNumber(const char* name);
-    void hashByText(const char* name);
+    std::string_view keyOf(size_t row) const { return {rows[row], ends[row * columns.size()]}; }
     size_t slotOf(std::string_view key, uint32_t hash) const;  // a free place when no row has the key
 };
 
-void Table::Data::read(const std::string& path) {
+Table::Data::Data(const std::string& name, const std::vector<std::string>& paths) {
+    std::vector<Line> lines;
+    for (const std::string& path : paths) read(path, lines);
+    if (!std::ranges::is_sorted(lines, {}, &Line::key)) std::ranges::stable_sort(lines, {}, &Line::key);
+    rows.reserve(lines.size());
+    ends.reserve(lines.size() * columns.size());
+    for (const Line& line : lines) cut(line.text);
+    if (byNumber)
+        keepNumbers(name, lines);
+    else
+        hashTexts(name);
+}
+
+void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
     auto file = MappedFile::open(path);
     if (!file) return Log::error("can't open the table " + path);
-    const auto base = parts.empty() ? 0 : parts.back().base + static_cast<uint32_t>(parts.back().file.text().size());
     const std::string_view text = file->text();
     bool headerSeen = false;
     for (size_t at = 0, end; at < text.size(); at = end + 1) {
         end = std::min(text.find('\n', at), text.size());
-        if (text[at] == '#' || text[at] == '\n' || text[at] == '\r') continue;
-        const std::string_view line = text.substr(at, end - at);
+        std::string_view line = text.substr(at, end - at);
+        if (line.ends_with('\r')) line.remove_suffix(1);
+        if (line.empty() || line.starts_with('#')) continue;
         if (!headerSeen) {
             headerSeen = true;
             std::vector<std::string> names;
-            for (std::string_view name : pieces(line, '\t')) names.emplace_back(firstCell(name));
+            for (std::string_view name : pieces(line, '\t')) names.emplace_back(name);
             if (columns.empty())
                 columns = std::move(names);
             else if (columns != names)
                 Log::error(path + ": other columns than the table's first file");
             continue;
         }
-        const std::string_view key = firstCell(line);
+        const std::string_view key = line.substr(0, line.find('\t'));
         const auto number = wholeNumber(key);
-        if (rows.empty()) byNumber = number.has_value();
-        if (byNumber && !number) {
+        if (lines.empty()) byNumber = number.has_value();
+        if (byNumber && !number)
             Log::error(path + ": the key \"" + std::string(key) + "\" is no whole number, the row is left out");
-            continue;
-        }
-        if (byNumber) keys.push_back(*number);
-        rows.push_back(base + static_cast<uint32_t>(at));
+        else if (line.size() > UINT16_MAX)
+            Log::error(path + ": the row " + std::string(key) + " is too long and left out");
+        else
+            lines.push_back({line, byNumber ? *number : 0});
     }
-    parts.push_back({std::move(*file), base});
+    files.push_back(std::move(*file));
 }
 
-void Table::Data::sortByNumber(const char* name) {
-    if (keys.empty()) return;
-    if (!std::ranges::is_sorted(keys)) {
-        std::vector<std::pair<int32_t, uint32_t>> order;
-        for (size_t place = 0; place < rows.size(); ++place) order.emplace_back(keys[place], rows[place]);
-        std::ranges::stable_sort(order, {}, &std::pair<int32_t, uint32_t>::first);
-        for (size_t place = 0; place < rows.size(); ++place) std::tie(keys[place], rows[place]) = order[place];
+void Table::Data::cut(std::string_view line) {
+    rows.push_back(line.data());
+    const size_t full = ends.size() + columns.size();
+    for (size_t at = 0; at < line.size() && ends.size() < full; ++at)
+        if (line[at] == '\t') ends.push_back(static_cast<uint16_t>(at));
+    ends.resize(full, static_cast<uint16_t>(line.size()));
+}
+
+void Table::Data::keepNumbers(const std::string& name, const std::vector<Line>& lines) {
+    if (lines.empty()) return;
+    firstKey = lines.front().key;
+    if (auto twice = std::ranges::adjacent_find(lines, {}, &Line::key); twice != lines.end())
+        Log::error(name + ": the key " + std::to_string(twice->key) + " stands twice");
+    else if (int64_t{lines.back().key} - firstKey + 1 == std::ssize(lines))
+        return;
+    keys.reserve(lines.size());
+    for (const Line& line : lines) keys.push_back(line.key);
+}
+
+void Table::Data::hashTexts(const std::string& name) {
+    places.resize(std::bit_ceil(rows.size() * 4 / 3 + 1));
+    for (uint32_t row = 0; row < rows.size(); ++row) {
+        const std::string_view key = keyOf(row);
+        const uint32_t hash = hashOf(key);
+        Place& place = places[slotOf(key, hash)];
+        if (place.row)
+            Log::error(name + ": the key " + std::string(key) + " stands twice");
+        else
+            place = {hash, row + 1};
     }
-    firstKey = keys.front();
-    if (auto twice = std::ranges::adjacent_find(keys); twice != keys.end())
-        Log::error(std::string(name) + ": the key " + std::to_string(*twice) + " stands twice");
-    else if (int64_t{keys.back()} - firstKey + 1 == std::ssize(keys))
-        keys.clear();
-    keys.shrink_to_fit();
-    rows.shrink_to_fit();
 }
 
 size_t Table::Data::slotOf(std::string_view key, uint32_t hash) const {
     for (size_t slot = hash;; ++slot) {
         const Place& place = places[slot &= places.size() - 1];
-        if (!place.row || (place.hash == hash && firstCell(from(place.row - 1)) == key)) return slot;
-    }
-}
-
-void Table::Data::hashByText(const char* name) {
-    places.resize(std::bit_ceil(rows.size() * 4 / 3 + 1));
-    rows.shrink_to_fit();
-    for (uint32_t row = 0; row < rows.size(); ++row) {
-        const std::string_view key = firstCell(from(row));
-        const uint32_t hash = hashOf(key);
-        Place& place = places[slotOf(key, hash)];
-        if (place.row) Log::error(std::string(name) + ": the key " + std::string(key) + " stands twice");
-        place = {hash, row + 1};
+        if (!place.row || (place.hash == hash && keyOf(place.row - 1) == key)) return slot;
     }
 }
 
@@ -141,29 +169,7 @@ Table::Table(const char* name, const char* module, std::vector<std::string> part
     : name_(name), files_(std::move(parts)) {
     if (files_.empty()) files_ = {module};
     tables().push_back(this);
-    bridge::enterGlobal(name, [this] {
-        struct RowView : Indexed {
-            explicit RowView(Row row) : row(row) {}
-            Value at(const Value& key) const override {
-                auto column = key.as<std::string>();
-                return column && row.table_->hasColumn(*column) ? Value(row.find(*column)) : Value();
-            }
-            int size() const override { return static_cast<int>(row.table_->columns().size()) - 1; }
-            Row row;
-        };
-        struct TableView : Indexed {
-            explicit TableView(const Table* table) : table(table) {}
-            Value at(const Value& key) const override {
-                auto text = key.as<std::string>();
-                Row row = text ? (*table)[*text] : Row();
-                return row ? Value(std::make_shared<const RowView>(row)) : Value();
-            }
-            // The length of a list counts from 1; a row 0 lies outside it.
-            int size() const override { return (*table)[1] ? table->rowCount() : table->size(); }
-            const Table* table;
-        };
-        return Value(std::make_shared<const TableView>(this));
-    });
+    bridge::enterGlobal(name, [this] { return Value(std::make_shared<const TableView>(*this)); });
     // Several tables may stand in one module; running it reads them all afresh.
     std::string path = std::string("Script/GameConfig/") + module;
     static std::vector<std::pair<std::string, Table*>> modules;
@@ -183,14 +189,11 @@ const std::vector<const Table*>& Table::all() { return tables(); }
 
 const Table::Data& Table::data() const {
     if (!data_) {
-        data_ = std::make_unique<Data>();
+        std::vector<std::string> paths;
         for (const std::string& file : files_)
-            data_->read(GameResourceManager::sharedManager()->storedFullPathFromRelativePath("Script/GameConfig/" +
-                                                                                             file + ".tsv"));
-        if (data_->byNumber)
-            data_->sortByNumber(name_);
-        else
-            data_->hashByText(name_);
+            paths.push_back(GameResourceManager::sharedManager()->storedFullPathFromRelativePath("Script/GameConfig/" +
+                                                                                                 file + ".tsv"));
+        data_ = std::make_unique<Data>(name_, paths);
     }
     return *data_;
 }
@@ -203,12 +206,16 @@ int Table::rowCount() const {
 }
 
 const std::vector<std::string>& Table::columns() const { return data().columns; }
-bool Table::hasColumn(std::string_view column) const { return std::ranges::find(columns(), column) != columns().end(); }
+bool Table::hasColumn(std::string_view column) const {
+    auto values = columns() | std::views::drop(1);
+    return std::ranges::find(values, column) != values.end();
+}
 
 size_t Table::memory() const {
     const Data& all = data();
-    size_t sum = all.rows.capacity() * 4 + all.keys.capacity() * 4 + all.places.capacity() * sizeof(Data::Place);
-    for (const auto& part : all.parts) sum += part.file.text().size();
+    size_t sum = all.rows.capacity() * sizeof(char*) + all.ends.capacity() * 2 + all.keys.capacity() * 4 +
+                 all.places.capacity() * sizeof(Data::Place);
+    for (const MappedFile& file : all.files) sum += file.text().size();
     return sum;
 }
 
@@ -219,7 +226,10 @@ size_t Table::columnAt(std::string_view column) const {
     throw std::invalid_argument(std::string(name_) + " has no column " + std::string(column));
 }
 
-Table::Row Table::rowAt(size_t place) const { return {this, data().from(place)}; }
+Table::Row Table::rowAt(size_t place) const {
+    const Data& all = data();
+    return {this, all.rows[place], all.ends.data() + place * all.columns.size()};
+}
 
 Table::Row Table::operator[](int64_t key) const {
     const Data& all = data();
@@ -243,18 +253,18 @@ Table::Row Table::operator[](std::string_view key) const {
 }
 
 int Table::Row::key() const { return wholeNumber(keyText()).value_or(0); }
-std::string_view Table::Row::keyText() const { return firstCell(rest_); }
+std::string_view Table::Row::keyText() const { return table_ ? cell(0) : std::string_view(); }
+
+std::string_view Table::Row::cell(size_t column) const {
+    const size_t begin = column == 0 ? 0 : ends_[column - 1] + 1;
+    return begin < ends_[column] ? std::string_view(line_ + begin, ends_[column] - begin) : std::string_view();
+}
 
 std::optional<std::string_view> Table::Row::find(std::string_view column) const {
     if (!table_) return std::nullopt;
-    size_t at = 0;
-    for (size_t tabs = table_->columnAt(column); tabs > 0; ++at) {
-        if (at == rest_.size() || rest_[at] == '\n') return std::nullopt;
-        if (rest_[at] == '\t') --tabs;
-    }
-    const std::string_view cell = firstCell(rest_.substr(at));
-    if (cell.empty()) return std::nullopt;
-    return cell == "\"\"" ? std::string_view("") : cell;
+    const std::string_view found = cell(table_->columnAt(column));
+    if (found.empty()) return std::nullopt;
+    return found == "\"\"" ? std::string_view("") : found;
 }
 
 int64_t Table::Row::number(std::string_view column) const { return toNumber(text(column)); }

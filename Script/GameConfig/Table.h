@@ -6,7 +6,8 @@
 // numbers or texts, told by the first row.
 //
 // The file is mapped and indexed when someone first asks for the table. Cells are views into it: looking up costs no
-// allocation. Rows with whole numbers as keys come in ascending order, others as they stand in the file.
+// allocation. A line holds up to 64 KB. Rows with whole numbers as keys come in ascending order, others as they stand
+// in the file.
 #pragma once
 #include <charconv>
 #include <cstdint>
@@ -32,9 +33,11 @@ public:
 
     private:
         friend class Table;
-        Row(const Table* table, std::string_view rest) : table_(table), rest_(rest) {}
+        Row(const Table* table, const char* line, const uint16_t* ends) : table_(table), line_(line), ends_(ends) {}
+        std::string_view cell(size_t column) const;
         const Table* table_ = nullptr;
-        std::string_view rest_;  // from the row to the end of its file
+        const char* line_ = nullptr;
+        const uint16_t* ends_ = nullptr;  // of its cells
     };
 
     // `name`: the global by which the host reads the table. `module`: the file by which the host runs it; the data file
@@ -45,8 +48,8 @@ public:
 
     Row operator[](int64_t key) const;
     Row operator[](std::string_view key) const;
-    bool hasColumn(std::string_view column) const;
-    const std::vector<std::string>& columns() const;
+    bool hasColumn(std::string_view column) const;    // the key is none
+    const std::vector<std::string>& columns() const;  // the key's name comes first
     int size() const;
     int rowCount() const;  // rows 1, 2, 3 ... up to the first gap; a row 0 does not count
     const char* name() const { return name_; }

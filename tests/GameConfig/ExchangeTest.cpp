@@ -1,5 +1,7 @@
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/ExchangeParameter.h"
+#include "Script/GameConfig/Item.h"
+#include "Script/GameConfig/Localization.h"
 #include "host/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
@@ -20,5 +22,15 @@ TEST_F(ExchangeTest, LimitedExchangesHaveIdsWhoseUseIsCounted) {
     for (Table::Row row : ExchangeItems) {
         bool limited = row.number("Restriction") || row.number("Lifelong_Restriction");
         EXPECT_TRUE(!limited || row.key() >= 250) << row.key();
+    }
+}
+
+TEST_F(ExchangeTest, FragmentsSayHowManyOfThemAreNeeded) {
+    for (Table::Row recipe : ExchangeItems) {
+        if (recipe.text("Type") != "3" && recipe.text("Type") != "12") continue;
+        const std::string_view fragments = recipe.text("FromItems");
+        const std::string count(fragments.substr(fragments.find('/') + 1));
+        EXPECT_THAT(GetLuaLocalization(Items[toNumber(fragments)].text("Tip")),
+                    testing::StartsWith("Collect " + count + " "));
     }
 }

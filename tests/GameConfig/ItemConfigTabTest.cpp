@@ -33,11 +33,17 @@ TEST_F(ItemConfigTabTest, TellsAMissingRowAndAMissingColumnApart) {
         {"getItemSource", {1}, ""},
         {"getItemField", {500010, "Tip"}, "tip_text_497005"},
         {"getItemField", {411000, "Description"}, none},
+        {"getItemField", {411000, "id"}, none},
+        {"getItemField", {411000, Value()}, none},
+        {"getItemField", {"411000", "Name"}, ""},
+        {"getItemName", {Value()}, ""},
         {"getEquipmentField", {1, "Part"}, ""},
         {"getExchangeField", {100, "FromItems"}, "416100/1"},
         {"getExchangeField", {99, "FromItems"}, ""},
         {"getExchangeField", {100, "fromitems"}, none},
         {"getVipBagItemList", {16}, ""},
+        {"getVipBagItemList", {Value()}, ""},
+        {"searchInstanceIdByMat", {Value()}, 0},
         {"getLocalizationString", {"Name_411000"}, "Fledgling's Pack"},
         {"getLocalizationString", {"no such key"}, ""},
     };
@@ -64,7 +70,8 @@ TEST_F(ItemConfigTabTest, GivesEachExchangeIdOnceInAStableOrder) {
     EXPECT_EQ(static_cast<int>(ids.size()), ExchangeItems.size());
     EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size());
     EXPECT_EQ(enumerate(), ids);
-    for (double nowhere : {0.0, -1.0, 1.5, 1e300}) EXPECT_EQ(call("getExchangeId", nowhere), Value(0)) << nowhere;
+    for (const Value& nowhere : {Value(0), Value(-1), Value(1.5), Value("1"), Value()})
+        EXPECT_EQ(call("getExchangeId", nowhere), Value(0)) << nowhere.describe();
 }
 
 namespace {

@@ -67,6 +67,7 @@ TEST_F(TableTest, IsReadableThroughTheBridgeAndReadAgainWhenItsModuleRuns) {
     Value table = bridge::global("TestNumbers");
     EXPECT_EQ(table[10]["Cost"], Value("416001/5"));
     EXPECT_TRUE(table[10]["cost"].isNone());
+    EXPECT_TRUE(table[10]["id"].isNone());  // the key is no column
     EXPECT_TRUE(table[11].isNone());
     write("TestNumbers", "id\tName\n10\tchanged\n");
     bridge::runModule("Script/GameConfig/TestNumbers");
@@ -75,12 +76,13 @@ TEST_F(TableTest, IsReadableThroughTheBridgeAndReadAgainWhenItsModuleRuns) {
 
 TEST_F(TableTest, DamagedFilesLeaveOutWhatIsWrongAndSayItInTheLog) {
     expectsErrors = true;
-    write("TestNumbers", "id\tName\n10\tgood\nten\tbad\n10\tlater\n\t\n");
+    write("TestNumbers", "id\tName\n10\tgood\nten\tbad\n10\tlater\n\t\n11\t" + std::string(1 << 16, 'x') + "\n");
     bridge::runModule("Script/GameConfig/TestNumbers");
     EXPECT_EQ(Numbers.size(), 2);
+    EXPECT_EQ(Numbers[10].text("Name"), "good");
     std::filesystem::remove(folder + "/Script/GameConfig/TestTexts1.tsv");
     std::filesystem::remove(folder + "/Script/GameConfig/TestTexts2.tsv");
     bridge::runModule("Script/GameConfig/TestTexts");
     EXPECT_FALSE(Texts["a"]);
-    EXPECT_EQ(Log::errors(), 5);
+    EXPECT_EQ(Log::errors(), 6);
 }

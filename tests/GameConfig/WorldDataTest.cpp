@@ -3,6 +3,7 @@
 #include <set>
 
 #include "Script/GameConfig/InstanceList.h"
+#include "Script/GameConfig/Level.h"
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/MonsterBasic.h"
 #include "Script/GameConfig/RaidBasic.h"
@@ -42,4 +43,20 @@ TEST_F(ClientTest, MonstersPlacedInAnInstanceAreThoseOfItsMaps) {
         EXPECT_EQ(mapsListed[row.key()], maps[row.key()]) << row.key();
     }
     EXPECT_EQ(placed, listed);
+}
+
+// Whoever runs each story level once is never ahead of the level that the next one asks for: there is always a reason
+// to do other things as well.
+TEST_F(ClientTest, TheStoryAloneDoesNotLiftTheHeroAboveItsLevels) {
+    int64_t exp = 0, previous = 0;
+    int level = 1;
+    for (Table::Row map : Map_Basic) {
+        const int64_t id = map.number("RaidID");
+        if (map.text("Type") != "1" || id == previous) continue;
+        previous = id;
+        EXPECT_LE(level, instances[id].number("RequiredLevel")) << id;
+        exp += map.number("exp");
+        while (Level[level + 1] && exp >= Level[level + 1].number("Level_Exp"))
+            exp -= Level[++level].number("Level_Exp");
+    }
 }
