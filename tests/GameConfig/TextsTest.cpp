@@ -1,5 +1,6 @@
 // The texts of the screens and the small tables made of texts.
 #include <algorithm>
+#include <map>
 #include <regex>
 
 #include "Script/GameConfig/Localization.h"
@@ -32,6 +33,7 @@ TEST_F(TextsTest, EachHelpTopicHasATitleAndAnAnswerAndSortsWithinItsFeature) {
     EXPECT_EQ(help.rowCount(), 49);
     std::string last;
     int64_t feature = 0;
+    std::map<int64_t, int> topics;
     for (Table::Row topic : help) {
         EXPECT_NE(GetLuaLocalization(topic.text("title_text")), "") << topic.key();
         EXPECT_NE(GetLuaLocalization(topic.text("answer_text")), "") << topic.key();
@@ -41,8 +43,11 @@ TEST_F(TextsTest, EachHelpTopicHasATitleAndAnAnswerAndSortsWithinItsFeature) {
         }
         last = title;
         feature = topic.number("system_id");
+        ++topics[feature];
     }
-    EXPECT_EQ(feature, 11);
+    const std::map<int64_t, int> expected{{1, 6}, {2, 5}, {3, 5}, {4, 6},  {5, 6}, {6, 5},
+                                          {7, 2}, {8, 5}, {9, 5}, {10, 3}, {11, 1}};
+    EXPECT_EQ(topics, expected);
 }
 
 // An announcement with a text that isn't there, or with a colour too few, would run across the screen of every player.
