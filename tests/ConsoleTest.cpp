@@ -50,6 +50,15 @@ type
         EXPECT_THAT(out, testing::HasSubstr(std::string(line) + "\n"));
 }
 
+TEST(ConsoleTest, TellsWhatWentWrongBeforeItBegan) {
+    Client client;
+    Log::error("the protocol is incomplete");
+    std::istringstream in;
+    std::ostringstream out;
+    runConsole(client, in, out, false);
+    EXPECT_EQ(out.str(), "error: the protocol is incomplete\n");
+}
+
 TEST(ConsoleTest, EverySampleReplyFitsTheProtocol) {
     Client client({.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
     for (const auto& file : std::filesystem::directory_iterator(Client::standardReplies())) {
