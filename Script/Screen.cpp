@@ -17,9 +17,35 @@ struct OpenScreens {
     std::map<const ScreenStyle*, Handle> observers;  // of the screens that watch for the run
 };
 RunState<OpenScreens> screens;
+
+struct Entry {
+    const ScreenStyle* style;
+    ScreenKeeper::Make make;
+};
+std::vector<Entry>& entries() {
+    static std::vector<Entry> all;
+    return all;
+}
 }  // namespace
 
 // ---- opening
+
+bool ScreenKeeper::enter(const ScreenStyle& style, Make make) {
+    entries().push_back({&style, make});
+    return true;
+}
+
+std::set<int> ScreenKeeper::tags() {
+    std::set<int> all;
+    for (const Entry& entry : entries()) all.insert(entry.style->tag);
+    return all;
+}
+
+std::shared_ptr<Screen> ScreenKeeper::openByTag(int tag) {
+    for (const Entry& entry : entries())
+        if (entry.style->tag == tag) return open(*entry.style, nullptr, entry.make);
+    return nullptr;
+}
 
 std::shared_ptr<Screen> ScreenKeeper::find(const ScreenStyle& style) {
     auto screen = screens->all.find(&style);
@@ -51,7 +77,7 @@ void Screen::open(const ScreenStyle& style, Layer* parent) {
     auto self = shared_from_this();
     Layer* layer = parent;
     if (!layer) {
-        layer = Layer::create();
+        layer = style.dim ? Layer::createColor({0, 0, 0, style.dim}) : Layer::create();
         MainMenuLayer::getMainMenuLayer()->addChild(layer, style.zOrder, style.tag);
     }
     begin(style, layer);
@@ -59,16 +85,12 @@ void Screen::open(const ScreenStyle& style, Layer* parent) {
                                                                         layer, style.layout, true);
     if (!layout_) {
         Log::error(std::string(style.file) + " has no layout file, the screen stays closed");
-        return parent ? ended() : close(kByHost);
+        return close(kByHost);
     }
+    watchForClosing();
     if (style.onStack) PushOneLayer(layer);
     if (style.hidesChat) SetChatBar(false, -1);
-    try {
-        InitLayer();
-    } catch (...) {
-        close(kByHost);  // no half-built screen stays open
-        throw;
-    }
+    init();
 }
 
 void Screen::attach(const ScreenStyle& style, Layout* layout) {
@@ -76,7 +98,7 @@ void Screen::attach(const ScreenStyle& style, Layout* layout) {
     layout->getCurrentNode()->addChild(guard);
     layout_ = layout;
     begin(style, guard);
-    InitLayer();
+    init();
 }
 
 void Screen::begin(const ScreenStyle& style, Layer* layer) {
@@ -85,26 +107,38 @@ void Screen::begin(const ScreenStyle& style, Layer* layer) {
     layer->addDestructorHandler([screen = weak_from_this()] {
         if (auto self = screen.lock()) self->ended();
     });
-    if (style.closesOn == ClosesOn::nothing) return;
-    auto* center = NotificationCenter::defaultCenter();
-    if (style.watchesForTheRun) {
-        if (!screens->observers.contains(&style))
-            screens->observers[&style] = center->registerScriptObserver([&style](int event) {
-                auto open = ScreenKeeper::find(style);
-                return open ? open->closeOnEvent(event) : 0;
-            });
-        return;
+}
+
+void Screen::init() {
+    try {
+        InitLayer();
+    } catch (...) {
+        close(kByHost);  // no half-built screen stays open
+        throw;
     }
-    Handle observer = center->registerScriptObserver(
-        [run = whileOpen([this](int event) { return closeOnEvent(event); })](int event) mutable { return run(event); });
-    atEnd([observer] { NotificationCenter::defaultCenter()->unregisterScriptObserver(observer); });
+}
+
+void Screen::watchForClosing() {
+    if (style_->closesOn == ClosesOn::nothing) return;
+    auto* center = NotificationCenter::defaultCenter();
+    if (!style_->watchesForTheRun) {
+        Handle observer = center->registerScriptObserver(whileOpen([this](int event) { return closeOnEvent(event); }));
+        return atEnd([observer] { NotificationCenter::defaultCenter()->unregisterScriptObserver(observer); });
+    }
+    if (screens->observers.contains(style_)) return;
+    screens->observers[style_] = center->registerScriptObserver([style = style_](int event) {
+        auto open = ScreenKeeper::find(*style);
+        return open ? open->closeOnEvent(event) : 0;
+    });
 }
 
 // ---- closing
 
 int Screen::closeOnEvent(int event) {
-    const bool asked = event == GM_LUA_LAYER_CLOSE && layer() != G_CurLayerInstance();
-    const bool lost = event == GM_NETWORK_DISCONNCT && style_->closesOn == ClosesOn::layerCloseAndDisconnect;
+    const ClosesOn closesOn = style_->closesOn;
+    const bool asked =
+        event == GM_LUA_LAYER_CLOSE && closesOn != ClosesOn::disconnect && layer() != G_CurLayerInstance();
+    const bool lost = event == GM_NETWORK_DISCONNCT && closesOn != ClosesOn::layerClose;
     if (!asked && !lost) return 0;
     close(kByEvent);
     return 1;
@@ -113,7 +147,7 @@ int Screen::closeOnEvent(int event) {
 void Screen::close(CloseWay way) {
     auto self = shared_from_this();
     Layer* layer = this->layer();
-    if (!layer) return;
+    if (!layer || closing_) return;
     closing_ = true;
     if (style_->onStack) RemoveOneLayer(layer);
     if (style_->showsChatAfter & way) SetChatBar(true, -1);
@@ -162,8 +196,8 @@ void Screen::onEvent(int event, std::function<void()> handler) {
 }
 
 void Screen::onAnyEvent(std::function<void(int)> handler) {
-    Handle observer = NotificationCenter::defaultCenter()->registerScriptObserver(
-        [run = whileOpen(std::move(handler))](int event) mutable {
+    Handle observer =
+        NotificationCenter::defaultCenter()->registerScriptObserver([run = whileOpen(std::move(handler))](int event) {
             run(event);
             return 0;
         });

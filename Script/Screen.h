@@ -7,6 +7,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 
 #include "Script/CommonDefine.h"
@@ -24,7 +25,8 @@ enum CloseWay : int {
     kByHost = 4,    // the host removed its layer
 };
 
-enum class ClosesOn { nothing, layerClose, layerCloseAndDisconnect };  // which host events close the screen
+// Which host events close the screen.
+enum class ClosesOn { nothing, layerClose, disconnect, layerCloseAndDisconnect };
 
 // How a screen differs from others.
 struct ScreenStyle {
@@ -32,6 +34,7 @@ struct ScreenStyle {
     const char* file = "";    // the layout file: "UIplist/" + file + ".plist"
     const char* layout = "";  // the name under which the layout is found
     int zOrder = 0;
+    int dim = 0;             // opacity, up to 255, of the black that it lays over what is behind it
     bool onStack = false;    // enters the host's screen stack
     bool hidesChat = false;  // takes the extra part of the chat toolbar away while it is open
     int showsChatAfter = 0;  // after which ways of closing that part comes back
@@ -91,6 +94,8 @@ private:
     void open(const ScreenStyle& style, Layer* parent);
     void attach(const ScreenStyle& style, Layout* layout);
     void begin(const ScreenStyle& style, Layer* layer);
+    void watchForClosing();
+    void init();
     void close(CloseWay way);
     void ended();
     int closeOnEvent(int event);
@@ -107,6 +112,9 @@ private:
 class ScreenKeeper {
 public:
     using Make = std::shared_ptr<Screen> (*)();
+    static bool enter(const ScreenStyle& style, Make make);
+    static std::set<int> tags();                        // of all screens that openScreen opens somewhere
+    static std::shared_ptr<Screen> openByTag(int tag);  // without the feature that leads to it; null for other tags
     static std::shared_ptr<Screen> find(const ScreenStyle& style);
     static std::shared_ptr<Screen> open(const ScreenStyle& style, Layer* parent, Make make);
     static void attach(const ScreenStyle& style, Make make);
@@ -118,10 +126,15 @@ std::shared_ptr<Screen> makeScreen() {
     return std::make_shared<T>();
 }
 
+// Each screen that is opened somewhere enters itself before main() starts.
+template <class T>
+inline const bool isEntered = ScreenKeeper::enter(T::style, makeScreen<T>);
+
 // Opens the screen, or gives the one that is open. Null without a main-menu layer (unless a parent is given, into which
 // the screen then builds its layout) or when the layout doesn't load.
 template <class T>
 std::shared_ptr<T> openScreen(Layer* parent = nullptr) {
+    (void)isEntered<T>;
     return std::static_pointer_cast<T>(ScreenKeeper::open(T::style, parent, makeScreen<T>));
 }
 
@@ -130,8 +143,8 @@ std::shared_ptr<T> findScreen() {  // null while it is closed
     return std::static_pointer_cast<T>(ScreenKeeper::find(T::style));
 }
 
-// For layouts that the host builds and whose script runs at each build: starts a fresh object on the layout, which ends
-// with it.
+// For a layout that is there already: one that the host builds, or a panel inside another screen. Starts a fresh object
+// on it, which ends with the layout and needs no more of its style than the layout's name.
 template <class T>
 void attachToLayout() {
     ScreenKeeper::attach(T::style, makeScreen<T>);
@@ -158,12 +171,13 @@ T& Screen::control(const std::string& name) {
 
 template <class Handler>
 auto Screen::whileOpen(Handler handler) {
+    // Shared: the host calls copies, and what a handler counts must last from call to call.
     return [screen = weak_from_this(),
-            handler = std::move(handler)]<class... Arguments>(Arguments&&... arguments) mutable {
+            handler = std::make_shared<Handler>(std::move(handler))]<class... Arguments>(Arguments&&... arguments) {
         using Result = std::invoke_result_t<Handler&, Arguments...>;
         auto self = screen.lock();
         if (!self || !self->layer()) return Result();
-        return handler(std::forward<Arguments>(arguments)...);
+        return (*handler)(std::forward<Arguments>(arguments)...);
     };
 }
 
@@ -172,13 +186,10 @@ void Screen::onTap(Button& target, Handler handler) {
     if constexpr (std::is_invocable_v<Handler&, MenuItem*>)
         target.getMenuItem()->setTapHandler(whileOpen(std::move(handler)));
     else
-        target.getMenuItem()->setTapHandler([run = whileOpen(std::move(handler))](MenuItem*) mutable { run(); });
+        target.getMenuItem()->setTapHandler([run = whileOpen(std::move(handler))](MenuItem*) { run(); });
 }
 
 template <class Handler>
 void Screen::onMessage(const std::string& name, Handler handler) {
-    using Result = std::invoke_result_t<Handler&, const Message&>;
-    ::onMessage(lifetime_, name, [run = whileOpen(std::move(handler))](const Message& message) mutable -> Result {
-        return run(message);
-    });
+    ::onMessage(lifetime_, name, whileOpen(std::move(handler)));
 }

@@ -41,7 +41,8 @@ const Route ownRoutes[] = {
 void getLuaLayerByTag(int tag, bool) {
     auto row = routes().find(tag);
     if (row == routes().end())
-        return hostLog("no screen yet for tag " + std::to_string(tag) + " " + std::string(UITagTable::nameOf(tag)));
+        return hostLog("no screen opens by the tag " + std::to_string(tag) + " " +
+                       std::string(UITagTable::nameOf(tag)));
     auto* menu = MainMenuLayer::getMainMenuLayer();
     if (!menu || !menu->findUILayerByTag(tag)) row->second();
 }
@@ -61,12 +62,6 @@ void walkToDungeons(bool normal) {
 }  // namespace
 
 Route::Route(int tag, std::function<void()> open) { routes()[tag] = std::move(open); }
-
-std::vector<int> Route::tags() {
-    std::vector<int> all;
-    for (const auto& [tag, open] : routes()) all.push_back(tag);
-    return all;
-}
 
 Layer* showUILayerByTag(int tag, bool create) {
     auto* menu = MainMenuLayer::getMainMenuLayer();

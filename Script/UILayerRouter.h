@@ -5,7 +5,6 @@
 #pragma once
 #include <functional>
 #include <string>
-#include <vector>
 
 #include "Script/GameConfig/uiTagDefine.h"
 
@@ -15,7 +14,6 @@ class Node;
 class Route {
 public:
     Route(int tag, std::function<void()> open);
-    static std::vector<int> tags();  // that have a row
 };
 
 // These ask the host's main-menu layer, which calls getLuaLayerByTag for a screen that it doesn't have. Null without a

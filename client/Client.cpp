@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Script/GameConfig/uiTagDefine.h"
+#include "Script/Screen.h"
 #include "client/SampleHero.h"
 #include "client/ScreenTree.h"
 #include "host/bridge/Bridge.h"
@@ -26,12 +27,12 @@ namespace {
 constexpr float kFrame = 0.05f;  // seconds
 
 void runModules(std::initializer_list<const char*> paths) {
-    for (const char* path : paths)
-        if (bridge::hasModule(path)) guarded(path, [&] { bridge::runModule(path); });
+    for (const char* path : paths) guarded(path, [&] { bridge::runModule(path); });
 }
 
-void callIfKnown(const char* function, const Values& arguments = {}) {
-    if (bridge::knows(function)) guarded(function, [&] { bridge::callWith(function, arguments); });
+// What an entry point throws ends that call, as in the host.
+void callLogic(const char* function, const Values& arguments = {}) {
+    guarded(function, [&] { bridge::callWith(function, arguments); });
 }
 }  // namespace
 
@@ -60,25 +61,25 @@ Client::~Client() {
 
 void Client::enterLoginScene() {
     XLogicManager::enterLoginScene();
-    callIfKnown("enterLoginLayer");
+    callLogic("enterLoginLayer");
 }
 
 void Client::login() {
     enterSampleHero();
     MainMenuLayer::enterMainScene();
     runModules({"Script/GameUILayer"});  // binds the HUD that there is now
-    callIfKnown("CreateChatToolLayer", {Value(MainMenuLayer::getMainMenuLayer())});
-    callIfKnown("InitSmallChatArea");
+    callLogic("CreateChatToolLayer", {Value(MainMenuLayer::getMainMenuLayer())});
+    callLogic("InitSmallChatArea");
     TimeManager::Get()->sync(timeSeconds());
-    for (const char* step : {"checkUserInfo", "InitAutoFightInfo", "InitGameUILayer"}) callIfKnown(step);
+    for (const char* step : {"checkUserInfo", "InitAutoFightInfo", "InitGameUILayer"}) callLogic(step);
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND);
-    callIfKnown("setLoginNum", {Value(1)});
-    callIfKnown("EnterFristAppearUI");
+    callLogic("setLoginNum", {Value(1)});
+    callLogic("EnterFristAppearUI");
     settle();
 }
 
 void Client::logout() {
-    callIfKnown("clearUserInfo");
+    callLogic("clearUserInfo");
     UserData::SetUserInfo({});
     enterLoginScene();
     settle();
@@ -89,7 +90,7 @@ void Client::settle() {
     server_.deliver();
     if (LoginManager::Get()->takeLogin()) login();
     if (XLogicManager::sharedManager()->takeBackToLogin()) logout();
-    if (XLogicManager::sharedManager()->takeNextAppearUI()) callIfKnown("EnterFristAppearUI");
+    if (XLogicManager::sharedManager()->takeNextAppearUI()) callLogic("EnterFristAppearUI");
     Object::sweep();
 }
 
@@ -100,9 +101,10 @@ void Client::open(const std::string& screen) {
     if (!tag) throw ClientError("no screen is named " + screen);
     auto* menu = MainMenuLayer::getMainMenuLayer();
     if (!menu) throw ClientError("there is no main scene, log in first");
-    Layer* layer = menu->showUILayerByTag(*tag, true);
+    // A screen without a route is opened by the feature that leads to it.
+    const bool opened = menu->showUILayerByTag(*tag, true) || ScreenKeeper::openByTag(*tag);
     settle();
-    if (!layer) throw ClientError(screen + " did not open");
+    if (!opened) throw ClientError(screen + " did not open");
 }
 
 bool Client::isOpen(const std::string& screen) const {
@@ -190,7 +192,7 @@ void Client::event(int event) {
 }
 
 void Client::layerClose() {
-    callIfKnown("SetLayerInstance", {Value()});
+    callLogic("SetLayerInstance", {Value()});
     event(GM_LUA_LAYER_CLOSE);
 }
 
@@ -199,7 +201,7 @@ void Client::tick(double seconds) {
         Scheduler::advance(kFrame);
         Node::stepActions(kFrame);
         TimeManager::Get()->step();
-        callIfKnown("updateGameUI", {Value(kFrame)});
+        callLogic("updateGameUI", {Value(kFrame)});
         settle();
     }
 }

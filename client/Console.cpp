@@ -130,11 +130,14 @@ void run(Client& client, const std::string& name, std::istream& words, std::ostr
 }  // namespace
 
 void runConsole(Client& client, std::istream& in, std::ostream& out, bool interactive) {
+    for (const std::string& line : Log::lines())  // what went wrong while the client started
+        if (line.starts_with("error: ")) out << line << '\n';
     Log::listen([&out](const std::string& line) {
         const bool speaks =
             line.starts_with("message: ") || line.starts_with("dialog: ") || line.starts_with("error: ");
         out << (speaks ? "" : "log: ") << line << '\n';
     });
+    if (interactive) out << "This is the login screen; help lists the commands.\n";
     for (std::string line; (interactive && out << "> " << std::flush), std::getline(in, line);) {
         std::istringstream words(line);
         std::string name;

@@ -38,13 +38,13 @@ void LocalServer::answer(const std::string& request, const bytes& data) {
     if (!file) return hostLog("the server has no sample reply to " + request);
     const std::string sample(file->begin(), file->end());
     bytes answered = ProtobufCodec::fromText(reply, sample);
-    if (auto echoed = echoedFields(sample); !echoed.empty()) {
-        Fields taken;
-        for (const Field& field : ProtobufCodec::decode(request, data).value_or(Message()).fields())
-            if (std::ranges::find(echoed, field.name) != echoed.end()) taken.push_back(field);
-        bytes over = ProtobufCodec::encode(reply, taken);  // fields that come later hold
-        answered.insert(answered.end(), over.begin(), over.end());
-    }
+    const Message asked = ProtobufCodec::decode(request, data).value_or(Message());
+    const Fields fields = asked.fields();
+    Fields taken;
+    for (const std::string& name : echoedFields(sample))
+        if (asked.has(FieldName(name))) taken.push_back(*std::ranges::find(fields, name, &Field::name));
+    const bytes over = ProtobufCodec::encode(reply, taken);
+    answered.insert(answered.end(), over.begin(), over.end());  // fields that come later hold
     replies_.push_back({reply, std::move(answered)});
 }
 

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "Script/NetWork/MsgDispatcher.h"
-#include "Script/UILayerRouter.h"
+#include "Script/Screen.h"
 #include "client/ScreenTree.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
@@ -46,17 +46,19 @@ const Way kWays[] = {
     {"host", [](Client& client, const std::string& screen) { client.hostRemoves(screen); }},
 };
 
+// In the town, with the screen open and filled by the server's sample replies.
+struct Visit : Client {
+    explicit Visit(const std::string& screen)
+        : Client({.resourceFolders = {}, .replyFolder = standardReplies(), .settingsFile = {}}) {
+        login();
+        open(screen);
+    }
+};
+
 class AllScreensTest : public testing::TestWithParam<int> {
 protected:
     const std::string screen{UITagTable::nameOf(GetParam())};
 
-    // False for a route that opens no layer of its own tag.
-    bool opens(Client& client) const {
-        client.login();
-        showUILayerByTag(GetParam(), true);
-        client.tick(0);
-        return client.isOpen(screen);
-    }
     static void expectNoErrors(const std::string& doing) {
         for (const std::string& line : Log::lines()) EXPECT_FALSE(line.starts_with("error: ")) << doing << ": " << line;
     }
@@ -66,14 +68,16 @@ protected:
 // nothing.
 TEST_P(AllScreensTest, LeavesNothingBehindHoweverItCloses) {
     for (const Way& way : kWays) {
-        Client client;
-        if (!opens(client)) return expectNoErrors("opening");
-        way.close(client, screen);
-        if (client.isOpen(screen)) client.hostRemoves(screen);  // it stays open for this event on purpose
+        Visit client(screen);
+        auto close = [&] {
+            way.close(client, screen);
+            if (client.isOpen(screen)) client.hostRemoves(screen);  // it stays open for this event on purpose
+            client.tick(1);                                         // what goes a moment later
+        };
+        close();
         const Left before = Left::now();
         client.open(screen);
-        way.close(client, screen);
-        if (client.isOpen(screen)) client.hostRemoves(screen);
+        close();
         EXPECT_EQ(Left::now(), before) << "closed by the " << way.name;
         expectNoErrors(way.name);
     }
@@ -82,8 +86,7 @@ TEST_P(AllScreensTest, LeavesNothingBehindHoweverItCloses) {
 TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClosesIt) {
     std::vector<std::string> controls;
     {
-        Client client;
-        if (!opens(client)) return expectNoErrors("opening");
+        Visit client(screen);
         Layer* layer = MainMenuLayer::getMainMenuLayer()->findUILayerByTag(GetParam());
         for (const SeenControl& seen : seenControls()) {
             Node* top = seen.control->getCurrentNode();
@@ -93,13 +96,13 @@ TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClose
         }
     }
     for (const std::string& control : controls) {
-        Client client;
-        ASSERT_TRUE(opens(client));
+        Visit client(screen);
         const Left before = Left::now();
         std::set<int> tags;
         for (Node* layer : MainMenuLayer::getMainMenuLayer()->getChildren()) tags.insert(layer->getTag());
         client.tap(control);
-        if (!client.isOpen(screen) && Dialog::open().empty()) {
+        const bool inTown = MainMenuLayer::getMainMenuLayer() != nullptr;
+        if (inTown && !client.isOpen(screen) && Dialog::open().empty()) {
             for (Node* layer : std::vector(MainMenuLayer::getMainMenuLayer()->getChildren()))
                 if (!tags.contains(layer->getTag())) layer->removeFromParent();  // the screen that it led to
             client.open(screen);
@@ -110,7 +113,13 @@ TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClose
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, AllScreensTest, testing::ValuesIn(Route::tags()),
+std::set<int> tagsOfScreens() {
+    std::set<int> tags = ScreenKeeper::tags();
+    std::erase_if(tags, [](int tag) { return UITagTable::nameOf(tag).empty(); });  // those of other tests
+    return tags;
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, AllScreensTest, testing::ValuesIn(tagsOfScreens()),
                          [](const auto& tag) { return std::string(UITagTable::nameOf(tag.param)); });
 
 }  // namespace

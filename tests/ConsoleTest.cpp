@@ -1,6 +1,9 @@
+#include <filesystem>
 #include <sstream>
 
+#include "Script/NetWork/MsgDispatcher.h"
 #include "client/Console.h"
+#include "host/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -45,4 +48,24 @@ type
           "taken: CSErrorCode", "error: event: no event is named GM_NO_SUCH_EVENT",
           "error: tick: how many seconds, up to 86400?", "error: type: which control?"})
         EXPECT_THAT(out, testing::HasSubstr(std::string(line) + "\n"));
+}
+
+TEST(ConsoleTest, TellsWhatWentWrongBeforeItBegan) {
+    Client client;
+    Log::error("the protocol is incomplete");
+    std::istringstream in;
+    std::ostringstream out;
+    runConsole(client, in, out, false);
+    EXPECT_EQ(out.str(), "error: the protocol is incomplete\n");
+}
+
+TEST(ConsoleTest, EverySampleReplyFitsTheProtocol) {
+    Client client({.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
+    for (const auto& file : std::filesystem::directory_iterator(Client::standardReplies())) {
+        const std::string reply = file.path().stem();
+        ASSERT_TRUE(reply.ends_with("Rsp")) << reply;
+        const std::string request = reply.substr(0, reply.size() - 3) + "Req";
+        EXPECT_TRUE(ProtobufCodec::knows(request)) << reply << " answers no request";
+        EXPECT_NO_THROW(send_message(request, {})) << reply;
+    }
 }

@@ -114,14 +114,30 @@ TEST_F(ScreenTest, MayCloseItselfFromAnyOfItsHandlers) {
     }
 }
 
+TEST_F(ScreenTest, AHandlerKeepsWhatItCounts) {
+    int last = 0;
+    Probe::startsWith = [&](Probe& probe) {
+        probe.onTap("confirmBt", [&last, taps = 0]() mutable { last = ++taps; });
+        probe.onEvent(GM_ATTR_COIN_UPDATE, [&last, events = 10]() mutable { last = ++events; });
+    };
+    openScreen<Probe>();
+    for (int count : {1, 2}) {
+        client.tap("Probe/confirmBt");
+        EXPECT_EQ(last, count);
+        client.event(GM_ATTR_COIN_UPDATE);
+        EXPECT_EQ(last, 10 + count);
+    }
+}
+
 TEST_F(ScreenTest, HostEventsCloseItAsItsStyleSays) {
     struct Case {
         ClosesOn closesOn;
         bool forTheRun, afterClose, afterDisconnect;  // whether it is open then
     };
-    for (const Case& one : {Case{ClosesOn::nothing, false, true, true}, Case{ClosesOn::layerClose, false, false, true},
-                            Case{ClosesOn::layerCloseAndDisconnect, false, false, false},
-                            Case{ClosesOn::layerCloseAndDisconnect, true, false, false}}) {
+    for (const Case& one :
+         {Case{ClosesOn::nothing, false, true, true}, Case{ClosesOn::layerClose, false, false, true},
+          Case{ClosesOn::disconnect, false, true, false}, Case{ClosesOn::layerCloseAndDisconnect, false, false, false},
+          Case{ClosesOn::layerCloseAndDisconnect, true, false, false}}) {
         Probe::style.closesOn = one.closesOn;
         Probe::style.watchesForTheRun = one.forTheRun;
         auto screen = openScreen<Probe>();
@@ -180,10 +196,24 @@ TEST_F(ScreenTest, ALayoutScriptStartsAfreshWithEachBuildAndEndsWithItsLayout) {
         layouts->createUILayoutFromFile("UIplist/ChangeNameUI.plist", menu(), "Hall", true);
         attachToLayout<Probe>();
         ASSERT_TRUE(findScreen<Probe>());
+        client.layerClose();  // closing is for whoever owns the layout
+        ASSERT_TRUE(findScreen<Probe>());
         EXPECT_EQ(std::exchange(findScreen<Probe>()->value, 8), 7);
         EXPECT_EQ(Probe::living, 1);
     }
     layouts->removeUILayout("Hall");
+    EXPECT_EQ(Probe::living, 0);
+}
+
+TEST_F(ScreenTest, OneThatCannotStartStaysClosed) {
+    Probe::startsWith = [](Probe& probe) {
+        probe.every(1, [] {});
+        throw std::runtime_error("no data");
+    };
+    const int timers = Scheduler::timerCount();
+    EXPECT_THROW(openScreen<Probe>(), std::runtime_error);
+    EXPECT_EQ(menu()->findUILayerByTag(99001), nullptr);
+    EXPECT_EQ(Scheduler::timerCount(), timers);
     EXPECT_EQ(Probe::living, 0);
 }
 

@@ -35,7 +35,7 @@ TEST_F(UILayerRouterTest, HidingKeepsTheScreenWithItsState) {
 
 TEST_F(UILayerRouterTest, AScreenThatIsNotBuiltYetSaysSoInTheLog) {
     EXPECT_EQ(showUILayerByTag(UITagTable::FairyBagLayer, true), nullptr);
-    EXPECT_EQ(logged("no screen yet for tag " + std::to_string(UITagTable::FairyBagLayer) + " FairyBagLayer"), 1);
+    EXPECT_EQ(logged("no screen opens by the tag " + std::to_string(UITagTable::FairyBagLayer) + " FairyBagLayer"), 1);
     for (int tag : {UITagTable::DailyTaskLayer, UITagTable::SkillSelectLayer, UITagTable::ElfExploerLayer})
         EXPECT_EQ(showUILayerByTag(tag, true), nullptr);
 }

@@ -10,12 +10,15 @@ need() {
         shift 2
     done
     [ ${#missing[@]} -gt 0 ] || return 0
-    say "installing ${missing[*]}"
     local as_root=()
     if [ "$(id -u)" != 0 ]; then
-        command -v sudo >/dev/null || { echo "these packages are missing, and there is no sudo to install them: ${missing[*]}" >&2; return 1; }
         as_root=(sudo)
+        if ! command -v sudo >/dev/null; then
+            echo "packages are missing, and there is no sudo; as root: apt-get install ${missing[*]}" >&2
+            return 1
+        fi
     fi
+    say "installing ${missing[*]}"
     "${as_root[@]}" apt-get update -q
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${missing[@]}"
 }
@@ -28,8 +31,8 @@ build() {
         /usr/include/google/protobuf/message.h libprotobuf-dev
     if [ ! -f "$folder/build.ninja" ]; then
         say "configuring $folder"
-        cmake -G Ninja -S . -B "$folder" "$@" >"/tmp/configure.$$" || { cat "/tmp/configure.$$"; rm "/tmp/configure.$$"; return 1; }
-        rm "/tmp/configure.$$"
+        local output
+        output=$(cmake -G Ninja -S . -B "$folder" "$@" 2>&1) || { echo "$output"; return 1; }
     fi
     say "building $folder"
     ninja -C "$folder"

@@ -35,8 +35,15 @@ bool printErrStr(const Message& error) {
 struct Registry {
     std::unordered_map<std::string, Entries> lists{
         {"CSErrorCode", {std::make_shared<Entry>(Entry{.function = printErrStr, .owner = nullptr})}}};
+    bool knowsProtocol = false;  // all descriptor sets are there
 };
 RunState<Registry> registry;
+
+// A handler for a message that can't come is a typing mistake. Modules register theirs before the protocol is known.
+void checkName(const std::string& name) {
+    if (registry->knowsProtocol && !ProtobufCodec::knows(name))
+        Log::error("a handler waits for " + name + ", which the protocol doesn't have");
+}
 
 constexpr const char* kDescriptorSets[] = {"head.bin",    "cs_basic.bin",  "cs_core.bin",  "db.bin",
                                            "errcode.bin", "cs_battle.bin", "cs_config.bin"};
@@ -53,6 +60,8 @@ int registerAllfile() {
             return 0;
         }
     }
+    registry->knowsProtocol = true;
+    for (const auto& [name, entries] : registry->lists) checkName(name);
     return 1;
 }
 
@@ -63,6 +72,7 @@ void registerfile(const std::string& content) {
 }  // namespace
 
 void addMsgCallBack(const std::string& name, MessageFunction function, void* owner) {
+    checkName(name);
     Entries& entries = registry->lists[name];
     if (std::ranges::any_of(entries, [&](auto& entry) { return entry->function == function; })) return;
     entries.push_back(std::make_shared<Entry>(Entry{.function = std::move(function), .owner = owner}));

@@ -4,7 +4,10 @@
 #include "Script/CommonDefine.h"
 #include "Script/DebugMgr.h"
 #include "Script/Instance/HeroInstanceWinLayer.h"
+#include "Script/NetWork/MsgDispatcher.h"
 #include "host/bridge/Bridge.h"
+#include "host/engine/Scheduler.h"
+#include "host/services/NotificationCenter.h"
 #include "tests/ClientTest.h"
 
 class CommonTest : public ClientTest {};
@@ -69,6 +72,22 @@ TEST_F(CommonTest, DebugCommandsWorkOnlyWithTheSwitchOn) {
     EXPECT_EQ(pace.delayTimes[6], 0.7);
     EXPECT_TRUE(DebugMgr::ExecDebugCmd("hello"));
     EXPECT_EQ(logged("message: " + GetLuaLocalization("SCRIPT_COMMONDEFINE_TIP5")), 1);
+}
+
+TEST_F(CommonTest, AModuleThatIsLoadedAgainDoublesNothing) {
+    auto registered = [] {
+        return std::tuple(MsgDispatcher::handlerCount(), NotificationCenter::defaultCenter()->observerCount(),
+                          Scheduler::timerCount());
+    };
+    const auto before = registered();
+    for (const char* module :
+         {"Script/main", "Script/GameUILayer", "Script/PopUpMenuLayer", "Script/UserDataManager"}) {
+        ASSERT_TRUE(bridge::isModuleLoaded(module)) << module;
+        DebugMgr::ReloadFile(module);
+        EXPECT_EQ(registered(), before) << module;
+    }
+    DebugMgr::ReloadFile("Script/NoSuchModule");
+    EXPECT_EQ(logged("message: not loaded Script/NoSuchModule"), 1);
 }
 
 TEST_F(CommonTest, TheCurrentLayerIsForgottenWhenItGoes) {

@@ -32,6 +32,14 @@ protected:
     bool arrives() { return client.receive(name, {{"nick_name", "M"}}); }
     const std::string name = "CSChangeNameRsp";
 };
+
+void changeFields(google::protobuf::DescriptorProto& message) {
+    for (auto& field : *message.mutable_field()) {
+        field.set_number(field.number() + 300);
+        if (field.has_type_name()) field.set_type_name(".game" + field.type_name());
+    }
+    for (auto& nested : *message.mutable_nested_type()) changeFields(nested);
+}
 }  // namespace
 
 TEST_F(MsgDispatcherTest, CallsHandlersInOrderUntilOneReturnsTrue) {
@@ -79,6 +87,12 @@ TEST_F(MsgDispatcherTest, HandlersMayAddAndRemoveHandlersMeanwhile) {
     EXPECT_EQ(calls, "x1x1l");
 }
 
+TEST_F(MsgDispatcherTest, AHandlerForAMistypedMessageIsAnError) {
+    expectsErrors = true;
+    addMsgCallBack("CSChangeNmaeRsp", first);
+    EXPECT_EQ(logged("error: a handler waits for CSChangeNmaeRsp, which the protocol doesn't have"), 1);
+}
+
 TEST_F(MsgDispatcherTest, ServerErrorsReachThePlayerWithAndWithoutAScene) {
     const int code = 131006;
     EXPECT_TRUE(client.receive("CSErrorCode", {{"errcode", code}, {"param", "x"}}));
@@ -117,6 +131,7 @@ TEST_F(MsgDispatcherTest, RegistersTheDescriptorSetsUntilOneIsMissingOrDamaged) 
     EXPECT_EQ(bridge::call("registerAllfile"), Value(0));
     EXPECT_TRUE(ProtobufCodec::knows("CSChangeNameReq"));
     EXPECT_FALSE(ProtobufCodec::knows("CSErrorCode"));
+    std::filesystem::remove_all(folder);
 }
 
 // An operator puts the real server's sets in their place; nothing is rebuilt.
@@ -128,8 +143,9 @@ TEST_F(MsgDispatcherTest, WorksWithOtherFieldNumbersAndPackages) {
         google::protobuf::FileDescriptorSet files;
         std::ifstream in(RESOURCE_FOLDER + path, std::ios::binary);
         ASSERT_TRUE(files.ParseFromIstream(&in));
-        for (auto& message : *files.mutable_file(0)->mutable_message_type())
-            for (auto& field : *message.mutable_field()) field.set_number(field.number() + 300);
+        auto& file = *files.mutable_file(0);
+        file.set_package("game");
+        for (auto& message : *file.mutable_message_type()) changeFields(message);
         std::ofstream out(folder + path, std::ios::binary);
         files.SerializeToOstream(&out);
     }
@@ -142,6 +158,7 @@ TEST_F(MsgDispatcherTest, WorksWithOtherFieldNumbersAndPackages) {
     EXPECT_EQ(other.sent("CSChangeNameReq").text("nick_name"), "Mira");
     EXPECT_FALSE(other.isOpen("ChangeNameLayer"));
     EXPECT_NE(ProtobufCodec::encode("CSChangeNameReq", {{"nick_name", "Mira"}}), ownNumbers);
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(MsgDispatcherTest, TheLocalBattleServerTakesItsMessagesInItsLevels) {
