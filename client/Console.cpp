@@ -143,8 +143,10 @@ void runConsole(Client& client, std::istream& in, std::ostream& out, bool intera
         std::string name;
         if (!(words >> name) || name.front() == '#') continue;
         if (name == "quit") break;
-        // A script's output tells what was asked; what is typed into a control may be a password.
-        if (!interactive) out << "> " << (name == "type" ? "type ..." : line) << '\n';
+        // A script's output tells what was asked, but not what is typed into a control: it may be a password, also
+        // after a mistyped command.
+        const bool tells = name != "type" && (name == "help" || commands().contains(name));
+        if (!interactive) out << "> " << (tells ? line : name + " ...") << '\n';
         try {
             run(client, name, words, out);
         } catch (const std::exception& failure) {

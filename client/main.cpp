@@ -29,5 +29,6 @@ int main(int count, char** arguments) {
             return std::cerr << kUsage, option == "--help" ? 0 : 2;
     }
     Client client(options);
+    client.call("Get_All_QORAccount", {Value("Guest Login")});  // what the device offers
     runConsole(client, std::cin, std::cout, isatty(STDIN_FILENO) && isatty(STDOUT_FILENO));
 }
