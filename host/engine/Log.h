@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 void hostLog(std::string line);
@@ -15,6 +16,12 @@ public:
     static void error(const std::string& line);
 };
 
-// Runs a handler of the logic. What it throws ends the handler, not the program: the log gets a line that begins with
-// "error: ".
+// Runs a handler of the logic, if there is one. What it throws ends the handler, not the program: the log gets a line
+// that begins with "error: ".
 void guarded(std::string_view what, const std::function<void()>& handler);
+
+template <class Result, class... Parameters>
+void guarded(std::string_view what, const std::function<Result(Parameters...)>& handler,
+             std::type_identity_t<Parameters>... arguments) {
+    if (handler) guarded(what, [&] { handler(arguments...); });
+}
