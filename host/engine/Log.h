@@ -10,10 +10,13 @@ void hostLog(std::string line);
 
 class Log {
 public:
+    static void error(const std::string& line);  // something that is wrong with the client; begins with "error: "
+
+    // ---- only in the stand-in
+
     static const std::vector<std::string>& lines();  // of this run, the latest ten thousand at least
     static void listen(std::function<void(const std::string&)> onLine);  // the console prints them
-    static int errors();                                                 // failed calls so far
-    static void error(const std::string& line);
+    static int errors();                                                 // so far
 };
 
 // Runs a handler of the logic, if there is one. What it throws ends the handler, not the program: the log gets a line

@@ -34,11 +34,9 @@ Layout::Layout(Node* into, std::string name) : name_(std::move(name)), node_(Nod
     into->addChild(node_);
 }
 
-bool Layout::build(const std::string& file) {
-    auto lines = readLayoutFile(file);
-    if (!lines) return false;
+void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines) {
     std::vector<std::pair<int, Node*>> around{{-1, node_}};  // the containers that the next line may stand in
-    for (const LayoutLine& line : *lines) {
+    for (const LayoutLine& line : lines) {
         if (line.kind == "script") {
             script_ = line.name;
             continue;
@@ -59,17 +57,18 @@ bool Layout::build(const std::string& file) {
         if (line.kind == "container") around.emplace_back(line.depth, node);
         controls_[line.name] = control;
     }
-    return true;
 }
 
 void Layout::setTouchPriority(int priority) {
     for (auto& [name, control] : controls_)
-        if (auto* button = dynamic_cast<Button*>(control)) button->setTouchPriority(priority);
+        if (auto* button = dynamic_cast<Button*>(control.get())) button->setTouchPriority(priority);
 }
 
 void Layout::onGone() {
     auto& layouts = RIDUD::UIManager::sharedManager()->layouts_;
     if (auto own = layouts.find(name_); own != layouts.end() && own->second == this) layouts.erase(own);
+    for (const auto& layout : inside_)
+        if (layout) layout->getCurrentNode()->removeFromParent();
 }
 
 namespace RIDUD {
@@ -80,18 +79,19 @@ UIManager* UIManager::sharedManager() {
 }
 
 Layout* UIManager::create(const std::string& file, Node* into, const std::string& name, bool show) {
-    if (!into) return nullptr;
-    auto* layout = new Layout(into, name);
-    if (!layout->build(file)) {
-        hostLog("can't open the layout " + file);
-        layout->getCurrentNode()->removeFromParent();
-        return nullptr;
-    }
+    const auto lines = readLayoutFile(file);
+    if (!lines) hostLog("can't open the layout " + file);
+    if (!lines || !into) return nullptr;
     removeUILayout(name);
-    layouts_[name] = layout;
+    if (into->isGone()) return nullptr;  // it may have gone with the earlier layout
+    auto* layout = layouts_[name] = new Layout(into, name);
+    layout->build(file, *lines);
     layout->setVisible(show);
-    if (!layout->script_.empty()) guarded(file, [&] { bridge::runModule(layout->script_); });
-    return layout;
+    if (const std::string& script = layout->script_; bridge::hasModule(script))
+        guarded(file, [&] { bridge::runModule(script); });
+    else if (!script.empty())
+        hostLog("not built yet: " + script);
+    return layout->isGone() ? nullptr : layout;
 }
 
 Layout* UIManager::createUILayoutFromFile(const std::string& file, Layer* layer, const std::string& name, bool show) {
@@ -100,7 +100,11 @@ Layout* UIManager::createUILayoutFromFile(const std::string& file, Layer* layer,
 
 Layout* UIManager::createUILayoutFromParent(const std::string& file, Layout* parent, const std::string& name,
                                             bool show) {
-    return create(file, parent ? parent->getCurrentNode() : nullptr, name, show);
+    if (!parent) return nullptr;
+    // It stands beside its parent, for it is shown while that is hidden.
+    Layout* layout = create(file, parent->getCurrentNode()->getParent(), name, show);
+    if (layout) parent->inside_.emplace_back(layout);
+    return layout;
 }
 
 Layout* UIManager::getUILayout(const std::string& name) {
