@@ -1,6 +1,7 @@
 // The host's log, and the guard around every call that comes from outside the logic.
 #pragma once
 #include <functional>
+#include <sstream>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -27,4 +28,15 @@ template <class Result, class... Parameters>
 void guarded(std::string_view what, const std::function<Result(Parameters...)>& handler,
              std::type_identity_t<Parameters>... arguments) {
     if (handler) guarded(what, [&] { handler(arguments...); });
+}
+
+// ---- only in the stand-in
+
+// What the native host would do now: a line with the service's name and the arguments.
+template <class... Arguments>
+void logCall(std::string_view service, const Arguments&... arguments) {
+    std::ostringstream line;
+    line << std::boolalpha << service;
+    ((line << ' ' << arguments), ...);
+    hostLog(line.str());
 }

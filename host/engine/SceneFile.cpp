@@ -22,9 +22,7 @@ void SceneButton::setEnabled(bool enabled) {
     showTitle();
 }
 
-void SceneButton::showTitle() {
-    button_->setTextLabel(button_->isEnabled() ? normal_ : disabled_, 20, {}, "", {}, {});
-}
+void SceneButton::showTitle() { button_->setTextLabel(button_->isEnabled() ? normal_ : disabled_, 20, {}, "", {}, {}); }
 
 Node* loadSceneFile(const std::string& name, SceneOwner* owner) {
     auto lines = readLayoutFile(name);

@@ -12,6 +12,7 @@ RunState<Answers> answers;
 }  // namespace
 
 void GameApi::showMessage(const std::string& text) { hostLog("message: " + text); }
+void ShowMessage(const std::string& text) { GameApi::showMessage(text); }
 std::vector<OtherPlayer> GameApi::getOtherPlayerInfo() { return answers->players; }
 int GameApi::GetPPVEAutoChatCD() { return answers->autoChatCD; }
 int GameApi::GetLastStaminaRestoreTime() { return answers->sinceStamina; }

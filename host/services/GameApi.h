@@ -5,6 +5,10 @@
 
 #include "host/services/UserInfo.h"
 
+struct Date {
+    int year = 0, month = 0, day = 0;  // month and day from 1
+};
+
 class GameApi {
 public:
     static void showMessage(const std::string& text);  // short floating message; the log gets "message: " and the text
@@ -13,7 +17,11 @@ public:
     static int GetLastStaminaRestoreTime();      // seconds SINCE the last stamina point came back
     static int GetLastMultiRewardRestoreTime();  // seconds UNTIL the next multi-reward point; below 0 counts as 0
 
+    // ---- only in the stand-in
+
     static void setOtherPlayers(std::vector<OtherPlayer> players);
     static void setAutoChatCD(int seconds);
     static void setRestoreTimes(int sinceStamina, int untilMultiReward);
 };
+
+void ShowMessage(const std::string& text);  // GameApi::showMessage
