@@ -6,6 +6,7 @@
 
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
 #include "host/services/Constants.h"
 #include "host/ui/ScrollList.h"
 
@@ -59,7 +60,8 @@ bool IconButton::dropOn(const IconButton& target) const {
     if (!draggable_ || target.isGone()) return false;
     for (const Drop& drop : kDrops) {
         if (drop.kind != target.dragKind_) continue;
-        bridge::call(standsInList(getCurrentNode()) ? drop.fromList : drop.fromSlot, index_, target.index_);
+        const char* entry = standsInList(getCurrentNode()) ? drop.fromList : drop.fromSlot;
+        guarded("drop", [&] { bridge::call(entry, index_, target.index_); });
         return true;
     }
     return false;
