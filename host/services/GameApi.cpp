@@ -1,5 +1,7 @@
 #include "host/services/GameApi.h"
 
+#include <ctime>
+
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 
@@ -7,6 +9,7 @@ namespace {
 struct Answers {
     std::vector<OtherPlayer> players;
     int autoChatCD = 0, sinceStamina = 0, untilMultiReward = 0;
+    bool enforceFight = true;
 };
 RunState<Answers> answers;
 }  // namespace
@@ -17,9 +20,32 @@ std::vector<OtherPlayer> GameApi::getOtherPlayerInfo() { return answers->players
 int GameApi::GetPPVEAutoChatCD() { return answers->autoChatCD; }
 int GameApi::GetLastStaminaRestoreTime() { return answers->sinceStamina; }
 int GameApi::GetLastMultiRewardRestoreTime() { return answers->untilMultiReward; }
+bool GameApi::curLevelCanEnforceFight(int64_t, int64_t, int) { return answers->enforceFight; }
+
+Date GameApi::GetTimeBySec(int64_t seconds) {
+    const std::time_t time = seconds;
+    std::tm parts{};
+    gmtime_r(&time, &parts);  // the stand-in's zone
+    return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday};
+}
+
+void GameApi::InsertEscortInstance(int instanceId, const std::string& requiredLevel) {
+    logCall("InsertEscortInstance", instanceId, requiredLevel);
+}
+void GameApi::InsertGuildInstance(int instanceId, const std::string& requiredLevel) {
+    logCall("InsertGuildInstance", instanceId, requiredLevel);
+}
+void GameApi::InsertPPVEInstance(int instanceId, const std::string& requiredLevel) {
+    logCall("InsertPPVEInstance", instanceId, requiredLevel);
+}
+void GameApi::PPVELayer_InitMap() { logCall("PPVELayer_InitMap"); }
+void GameApi::PPVELayer_sendSelectInstanceid(int how) { logCall("PPVELayer_sendSelectInstanceid", how); }
+void GameApi::PPVELayer_clearObjectValues() { logCall("PPVELayer_clearObjectValues"); }
 
 void GameApi::setOtherPlayers(std::vector<OtherPlayer> players) { answers->players = std::move(players); }
 void GameApi::setAutoChatCD(int seconds) { answers->autoChatCD = seconds; }
+
+void GameApi::setEnforceFight(bool allowed) { answers->enforceFight = allowed; }
 
 void GameApi::setRestoreTimes(int sinceStamina, int untilMultiReward) {
     answers->sinceStamina = sinceStamina;

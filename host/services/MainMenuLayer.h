@@ -34,10 +34,9 @@ public:
     void showFairyEvolveEuipByPos(int itemPosition, Point at);  // tip of the evolution equipment worn there
     void HideFirstChargeEffect();                               // of the HUD
     void onReceivedElfStrengthLayerClosed();                    // the training panel closed
-    void doBindAccount(
-        int kind,
-        const std::string& account);  // kind 1 switch, 4 guest login, else bind; answered through showOrHideTips
-    void FaceBookShare(const std::string& inviteCode);  // starts the share dialog
+    void FaceBookShare(const std::string& inviteCode);          // starts the share dialog
+    // Kind 1 switch, 4 guest login, else bind; answered through showOrHideTips.
+    void doBindAccount(int kind, const std::string& account);
 
     // ---- only in the stand-in
 
@@ -65,5 +64,5 @@ public:
     static CityListLayer* create();
 };
 
-void CreateSliderCtrl(Node* node, int number, float width,
-                      float height);  // host's slider 1 or 2 on the settings screen
+// The host's slider 1 or 2 on the settings screen.
+void CreateSliderCtrl(Node* node, int number, float width, float height);
