@@ -5,7 +5,7 @@
 
 #include "host/engine/Node.h"
 
-// A control stands for a node of its own and goes with it.
+// A control stands for a node of its own and goes with it. Each kind can also be made without a layout.
 class Control : public Object {
 public:
     void setVisible(bool visible) { node_->setVisible(visible); }
@@ -64,13 +64,13 @@ private:
 
 class EditBox : public Control {
 public:
+    explicit EditBox(bool secret = false) : secret_(secret) {}
     std::string getString() const { return text_; }  // exactly as typed
     void setString(std::string text) { text_ = std::move(text); }
     void closeKeyboard() {}  // the stand-in has none
 
     // ---- only in the stand-in
 
-    explicit EditBox(bool secret = false) : secret_(secret) {}
     std::string describe() const override;  // never tells a password
 
 private:
@@ -114,6 +114,7 @@ private:
 
 class Button : public Control {
 public:
+    explicit Button(std::string text = "");
     MenuItem* getMenuItem() const { return item_; }  // carries the tag and the tap handler
     Menu* getMenuNode() const { return item_->getMenuNode(); }
     Node* getAnimationNode() const { return item_; }           // what flips, moves and beats; takes effects
@@ -133,7 +134,6 @@ public:
 
     // ---- only in the stand-in
 
-    explicit Button(std::string text = "");
     bool isEnabled() const { return enabled_; }
     bool isSelected() const { return selected_; }
     bool hasTipIcon() const { return tip_; }

@@ -35,7 +35,12 @@ Layout::Layout(Node* into, std::string name) : name_(std::move(name)), node_(Nod
 }
 
 void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines) {
-    std::vector<std::pair<int, Node*>> around{{-1, node_}};  // the containers that the next line may stand in
+    struct Around {
+        int depth;
+        Node* node;
+        Point corner;
+    };
+    std::vector<Around> around{{-1, node_, {}}};  // the containers that the next line may stand in
     for (const LayoutLine& line : lines) {
         if (line.kind == "script") {
             script_ = line.name;
@@ -48,13 +53,16 @@ void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines
         }
         control->setName(line.name);
         Node* node = control->getCurrentNode();
-        node->setPosition(line.position);
-        node->setContentSize(line.size == Size{} ? kUsualSize : line.size);
+        const Size size = line.size == Size{} ? kUsualSize : line.size;
+        node->setContentSize(size);
         if (auto* button = dynamic_cast<Button*>(control); button && !line.handler.empty())
             button->getMenuItem()->setTapHandler([handler = line.handler](MenuItem*) { bridge::call(handler); });
-        while (around.back().first >= line.depth) around.pop_back();
-        around.back().second->addChild(node);
-        if (line.kind == "container") around.emplace_back(line.depth, node);
+        while (around.back().depth >= line.depth) around.pop_back();
+        const Point corner = around.back().corner;
+        around.back().node->addChild(node);
+        node->setPosition({line.position.x - corner.x, line.position.y - corner.y});
+        if (line.kind == "container")
+            around.push_back({line.depth, node, {line.position.x - size.width / 2, line.position.y - size.height / 2}});
         controls_[line.name] = control;
     }
 }

@@ -129,6 +129,11 @@ Size UIScrollList::getContentSize() const {
     return horizontal_ ? Size{length, getViewSize().height} : Size{getViewSize().width, length};
 }
 
+void UIScrollList::setContentSize(Size size) {
+    givenSize_ = size;
+    place();
+}
+
 void UIScrollList::swipeToEnd() {
     if (!touchable_) return;
     scrollToEnd();

@@ -18,6 +18,7 @@ public:
 
 class UIScrollList : public Control {
 public:
+    explicit UIScrollList(bool horizontal = false);
     void clearChildrens();                        // removes every item; numbering starts at 0 again
     Control* AddBaseItem(Size size, Node* node);  // appends a node as one item
     // A tappable row; its tag is its number from 0 until it is changed.
@@ -25,8 +26,8 @@ public:
                        int touchPriority);
     // Extra button over a row; the caller places it.
     Button* addExpandedButton(MenuItemExpand* item, int touchPriority, const std::string& clickSuffix = "");
-    void removeItem(Control* item);  // the others close up and keep their tags
-    bool checkChildInView(Control* item) const;
+    void removeItem(Control* item);                                   // the others close up and keep their tags
+    bool checkChildInView(Control* item) const;                       // whether the item lies in the visible area
     void setCanReceiveScrollCallback(bool armed) { armed_ = armed; }  // arms one end-of-list call
     void setScrollEndHandler(std::function<void()> handler) { scrollEnd_ = std::move(handler); }
     void setStartOffset(Point offset) { setContentOffset(offset); }  // where the built list opens
@@ -35,13 +36,12 @@ public:
     void scrollToStart() { setContentOffset({}); }
     void scrollToEnd();
     Size getViewSize() const { return getCurrentNode()->getContentSize(); }
-    Size getContentSize() const;                                    // all items
-    void setContentSize(Size size) { givenSize_ = size, place(); }  // holds until an item comes or goes
+    Size getContentSize() const;     // all items
+    void setContentSize(Size size);  // holds until an item comes or goes
     void setTouchEnabled(bool enabled) { touchable_ = enabled; }
 
     // ---- only in the stand-in
 
-    explicit UIScrollList(bool horizontal = false);
     void swipeToEnd();  // as a finger does: fires the armed end-of-list call
     std::vector<Control*> items() const;
     std::string describe() const override;

@@ -455,6 +455,8 @@ TEST_F(ContractsTest, AScrollListPlacesAndNumbersItsItems) {
             EXPECT_EQ(list->getContentOffset(), at(given));
         }
         EXPECT_EQ(place(items[0]), 30);  // places don't depend on where the list stands
+        list->setContentSize({150, 150});
+        EXPECT_EQ(list->getContentOffset(), at(50));
 
         list->removeItem(items[1]);
         list->removeItem(items[1]);
