@@ -329,6 +329,22 @@ TEST_F(ContractsTest, ARecordIsACopyUntilItIsWrittenBack) {
     EXPECT_EQ(UserData::getUserName(), "Mira");
 }
 
+TEST_F(ContractsTest, AmountsAreWrittenWithCommasAndInThousands) {
+    const struct {
+        double amount;
+        const char *whole, *thousands;
+    } cases[] = {{0, "0", "0"},
+                 {-0.4, "0", "0"},
+                 {999.9, "999", "999"},
+                 {1234567.9, "1,234,567", "1,234K"},
+                 {-12345, "-12,345", "-12K"},
+                 {1e20, "100,000,000,000,000,000,000", "100,000,000,000,000,000K"}};
+    for (const auto& one : cases) {
+        EXPECT_EQ(MainMenuLayer::GetNumByFormat(one.amount), one.whole);
+        EXPECT_EQ(MainMenuLayer::GetNumByFormatK(one.amount), one.thousands);
+    }
+}
+
 // ---- time
 
 TEST_F(ContractsTest, CountdownsTellEachSecondAndZeroOnce) {
