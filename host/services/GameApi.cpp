@@ -7,9 +7,9 @@
 
 namespace {
 struct Answers {
+    bool enforceFight = true;
     std::vector<OtherPlayer> players;
     int autoChatCD = 0, sinceStamina = 0, untilMultiReward = 0;
-    bool enforceFight = true;
 };
 RunState<Answers> answers;
 }  // namespace
@@ -17,9 +17,6 @@ RunState<Answers> answers;
 void GameApi::showMessage(const std::string& text) { hostLog("message: " + text); }
 void ShowMessage(const std::string& text) { GameApi::showMessage(text); }
 std::vector<OtherPlayer> GameApi::getOtherPlayerInfo() { return answers->players; }
-int GameApi::GetPPVEAutoChatCD() { return answers->autoChatCD; }
-int GameApi::GetLastStaminaRestoreTime() { return answers->sinceStamina; }
-int GameApi::GetLastMultiRewardRestoreTime() { return answers->untilMultiReward; }
 bool GameApi::curLevelCanEnforceFight(int64_t, int64_t, int) { return answers->enforceFight; }
 
 Date GameApi::GetTimeBySec(int64_t seconds) {
@@ -42,10 +39,13 @@ void GameApi::PPVELayer_InitMap() { logCall("PPVELayer_InitMap"); }
 void GameApi::PPVELayer_sendSelectInstanceid(int how) { logCall("PPVELayer_sendSelectInstanceid", how); }
 void GameApi::PPVELayer_clearObjectValues() { logCall("PPVELayer_clearObjectValues"); }
 
-void GameApi::setOtherPlayers(std::vector<OtherPlayer> players) { answers->players = std::move(players); }
-void GameApi::setAutoChatCD(int seconds) { answers->autoChatCD = seconds; }
+int GameApi::GetPPVEAutoChatCD() { return answers->autoChatCD; }
+int GameApi::GetLastStaminaRestoreTime() { return answers->sinceStamina; }
+int GameApi::GetLastMultiRewardRestoreTime() { return answers->untilMultiReward; }
 
 void GameApi::setEnforceFight(bool allowed) { answers->enforceFight = allowed; }
+void GameApi::setOtherPlayers(std::vector<OtherPlayer> players) { answers->players = std::move(players); }
+void GameApi::setAutoChatCD(int seconds) { answers->autoChatCD = seconds; }
 
 void GameApi::setRestoreTimes(int sinceStamina, int untilMultiReward) {
     answers->sinceStamina = sinceStamina;

@@ -29,10 +29,10 @@ public:
 
     // ---- only in the stand-in
 
+    static void setEnforceFight(bool allowed);
     static void setOtherPlayers(std::vector<OtherPlayer> players);
     static void setAutoChatCD(int seconds);
     static void setRestoreTimes(int sinceStamina, int untilMultiReward);
-    static void setEnforceFight(bool allowed);
 };
 
 void ShowMessage(const std::string& text);  // GameApi::showMessage
