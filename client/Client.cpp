@@ -133,7 +133,8 @@ void Client::tap(const std::string& name) {
     auto* button = dynamic_cast<Button*>(find(name));
     if (!button) throw ClientError(name + " is no button");
     if (!button->isEnabled()) throw ClientError(name + " is disabled");
-    const bool taken = Layer::touchIsTaken(button->getWorldPosition(), button->touchPriority());
+    const bool taken =
+        Layer::touchIsTaken(button->getWorldPosition(), button->getCurrentNode(), button->touchPriority());
     if (!taken) button->tap();
     settle();
     if (taken) hostLog("a layer before " + name + " took the touch");
@@ -199,7 +200,6 @@ void Client::layerClose() {
 void Client::tick(double seconds) {
     for (auto frames = std::llround(seconds / kFrame); frames > 0; --frames) {
         Scheduler::advance(kFrame);
-        Node::stepActions(kFrame);
         TimeManager::Get()->step();
         callLogic("updateGameUI", {Value(kFrame)});
         settle();

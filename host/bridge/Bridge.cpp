@@ -56,13 +56,6 @@ void requireModule(const std::string& path) {
     if (!isModuleLoaded(path)) runModule(path);
 }
 
-std::vector<std::string> functionNames() {
-    std::vector<std::string> names;
-    for (const auto& [name, function] : registry().functions) names.push_back(name);
-    std::sort(names.begin(), names.end());
-    return names;
-}
-
 void enterFunction(std::string name, Function function) {
     registry().functions.insert_or_assign(std::move(name), std::move(function));
 }

@@ -39,7 +39,6 @@ void runModule(const std::string& path);  // runs the module's file; when it was
 void requireModule(const std::string& path);  // runs it unless it is loaded
 bool isModuleLoaded(const std::string& path);
 bool hasModule(const std::string& path);
-std::vector<std::string> functionNames();  // in alphabetical order
 
 // ---- what the macros below use
 

@@ -1,14 +1,28 @@
 #include "host/bridge/Value.h"
 
-#include <sstream>
+#include <charconv>
+#include <cmath>
 
 namespace {
-std::string textOf(double number) {
-    std::ostringstream out;
-    out << number;
-    return out.str();
+std::string textOf(double number) {  // as short as it can be told from all others
+    char text[32];
+    return {text, std::to_chars(text, text + sizeof text, number).ptr};
 }
 }  // namespace
+
+bool operator==(const Value& a, const Value& b) {
+    if (auto x = a.as<double>(), y = b.as<double>(); x && y) return *x == *y;  // 3 and 3.0
+    const auto *these = std::get_if<std::shared_ptr<const Values>>(&a.content_),
+               *those = std::get_if<std::shared_ptr<const Values>>(&b.content_);
+    return these && those ? **these == **those : a.content_ == b.content_;
+}
+
+std::optional<int64_t> Value::wholeNumber() const {
+    if (auto* whole = std::get_if<int64_t>(&content_)) return *whole;
+    auto* number = std::get_if<double>(&content_);
+    if (!number || *number != std::trunc(*number) || std::abs(*number) >= 0x1p63) return std::nullopt;
+    return static_cast<int64_t>(*number);
+}
 
 Value Value::operator[](const Value& key) const {
     if (auto* table = std::get_if<std::shared_ptr<const Indexed>>(&content_)) return (*table)->at(key);

@@ -8,6 +8,7 @@
 #include <string_view>
 #include <tuple>
 #include <type_traits>
+#include <utility>
 #include <variant>
 #include <vector>
 
@@ -28,6 +29,7 @@ public:
 struct RecordPointer {
     const void* pointer;
     const std::type_info* type;
+    friend bool operator==(const RecordPointer&, const RecordPointer&) = default;
 };
 
 class Value {
@@ -38,14 +40,15 @@ public:
 
     bool isNone() const { return std::holds_alternative<std::monostate>(content_); }
     template <class T>
-    std::optional<T> as() const;               // none when the value does not fit the type
-    Value operator[](const Value& key) const;  // entry of a table or a list (from 1); no value otherwise
-    std::string describe() const;              // for logs and the console
-    friend bool operator==(const Value& a, const Value& b) { return a.describe() == b.describe(); }
+    std::optional<T> as() const;                             // none when the value does not fit the type
+    Value operator[](const Value& key) const;                // entry of a table or a list (from 1); no value otherwise
+    std::string describe() const;                            // for logs and the console
+    friend bool operator==(const Value& a, const Value& b);  // numbers by their value, lists by their items
 
 private:
     template <class T>
     void set(T&& from);
+    std::optional<int64_t> wholeNumber() const;  // none when it is something else
 
     std::variant<std::monostate, bool, int64_t, double, std::string, Object*, RecordPointer,
                  std::shared_ptr<const Values>, std::shared_ptr<const Indexed>>
@@ -98,11 +101,10 @@ std::optional<T> Value::as() const {
         return *this;
     } else if constexpr (std::same_as<T, bool>) {
         if (auto* flag = std::get_if<bool>(&content_)) return *flag;
-    } else if constexpr (std::integral<T> || std::is_enum_v<T>) {
-        if (auto* whole = std::get_if<int64_t>(&content_)) return static_cast<T>(*whole);
-        if (auto* number = std::get_if<double>(&content_);
-            number && *number == static_cast<double>(static_cast<int64_t>(*number)))
-            return static_cast<T>(*number);
+    } else if constexpr (std::is_enum_v<T>) {
+        if (auto whole = as<std::underlying_type_t<T>>()) return static_cast<T>(*whole);
+    } else if constexpr (std::integral<T>) {
+        if (auto whole = wholeNumber(); whole && std::in_range<T>(*whole)) return static_cast<T>(*whole);
     } else if constexpr (std::floating_point<T>) {
         if (auto* number = std::get_if<double>(&content_)) return static_cast<T>(*number);
         if (auto* whole = std::get_if<int64_t>(&content_)) return static_cast<T>(*whole);

@@ -49,25 +49,16 @@ private:
 
 class Sequence : public Action {
 public:
-    Sequence(std::vector<Action*> actions, bool forever) : actions_(std::move(actions)), forever_(forever) {
+    explicit Sequence(std::vector<Action*> actions) : actions_(std::move(actions)) {
         std::erase(actions_, nullptr);
         for (Action* action : actions_) action->hold();
     }
     float step(Node& node, float seconds) override {
-        bool restarted = false;
-        while (!isGone()) {
-            if (place_ == actions_.size()) {
-                if (!forever_) return seconds;
-                if (restarted && seconds <= 0) return -1;  // a round that takes no time comes once a frame
-                restart();
-                restarted = true;
-                if (actions_.empty()) return -1;
-            }
+        for (; place_ < actions_.size(); ++place_) {
             seconds = actions_[place_]->step(node, seconds);
-            if (seconds < 0) return -1;
-            ++place_;
+            if (seconds < 0 || isGone()) return -1;  // a call may have removed the node
         }
-        return -1;
+        return seconds;
     }
     void restart() override {
         place_ = 0;
@@ -82,7 +73,28 @@ protected:
 private:
     std::vector<Action*> actions_;
     size_t place_ = 0;
-    bool forever_;
+};
+
+class Forever : public Action {
+public:
+    explicit Forever(Action* action) : action_(action) { action_->hold(); }
+    float step(Node& node, float seconds) override {
+        while (!isGone()) {
+            const float left = action_->step(node, seconds);
+            if (left < 0) break;
+            action_->restart();
+            if (left >= seconds) break;  // a round that takes no time comes once a frame
+            seconds = left;
+        }
+        return -1;
+    }
+    void restart() override { action_->restart(); }
+
+protected:
+    void onGone() override { action_->destroy(); }
+
+private:
+    Action* action_;
 };
 
 Action* eased(Action* action, std::function<float(float)> curve) {
@@ -139,8 +151,8 @@ Action* blink(float seconds, int times) {
 }
 
 Action* callFunction(std::function<void()> function) { return new Call(std::move(function)); }
-Action* sequence(std::vector<Action*> actions) { return new Sequence(std::move(actions), false); }
-Action* repeatForever(Action* action) { return new Sequence({action}, true); }
+Action* sequence(std::vector<Action*> actions) { return new Sequence(std::move(actions)); }
+Action* repeatForever(Action* action) { return action ? new Forever(action) : nullptr; }
 
 Action* easeOut(Action* action, float rate) {
     return eased(action, [rate](float part) { return std::pow(part, 1 / rate); });

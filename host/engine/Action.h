@@ -1,4 +1,4 @@
-// Animations of nodes. An action runs on one node only; make a new one for each run.
+// Animations of nodes. An action runs once, on one node; make a new one for each run.
 #pragma once
 #include <functional>
 #include <vector>

@@ -20,8 +20,14 @@ public:
     // Place of that point of the frame inside the background.
     Point getFramesRelativePos(const std::string& sheet, const std::string& frame, const std::string& background,
                                Point anchor = {0.5f, 0.5f});
+    Point getFramesRelativePos2(const std::string& sheet, const std::string& frame, const std::string& background) {
+        return getFramesRelativePos(sheet, frame, background);
+    }
     int getResourceIDByName(const std::string& frame);  // -1 when no sheet has the frame
-    std::string sheetOf(const std::string& frame);      // "" when no sheet has the frame
+
+    // ---- only in the stand-in
+
+    std::string sheetOf(const std::string& frame);  // "" when no sheet has the frame
 
 private:
     struct Frame {

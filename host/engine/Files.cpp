@@ -1,17 +1,15 @@
 #include "host/engine/Files.h"
 
 #include <fcntl.h>
-#include <fstream>
-#include <iterator>
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
 
 std::optional<bytes> readFile(const std::string& fullPath) {
-    std::ifstream file(fullPath, std::ios::binary);
+    const auto file = MappedFile::open(fullPath);
     if (!file) return std::nullopt;
-    return bytes(std::istreambuf_iterator<char>(file), {});
+    return bytes(file->text().begin(), file->text().end());
 }
 
 std::optional<MappedFile> MappedFile::open(const std::string& fullPath) {

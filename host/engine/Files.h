@@ -7,7 +7,7 @@
 
 using bytes = std::vector<unsigned char>;
 
-std::optional<bytes> readFile(const std::string& fullPath);  // none when it cannot be opened
+std::optional<bytes> readFile(const std::string& fullPath);  // none when it is no file that can be read
 
 // A file mapped into memory: nothing is copied, and pages that no one reads cost nothing.
 class MappedFile {

@@ -34,7 +34,9 @@ void LocalStore::setBool(const std::string& key, bool value) { store->values[key
 void LocalStore::open(const std::string& path) {
     *store = {path, {}};
     std::ifstream file(path);
-    for (std::string key, value; file >> key >> value;) store->values[key] = value == "true";
+    for (std::string line; std::getline(file, line);)
+        if (const size_t space = line.rfind(' '); space != std::string::npos)
+            store->values[line.substr(0, space)] = line.substr(space + 1) == "true";
 }
 
 void LocalStore::flush() {

@@ -9,5 +9,7 @@ public:
     static void setBool(const std::string& key, bool value);
     static void flush();  // writes the store to the device; a crash meanwhile leaves the earlier one whole
 
+    // ---- only in the stand-in
+
     static void open(const std::string& file);  // without it the store is forgotten at the end of the run
 };

@@ -32,6 +32,7 @@ void Log::error(const std::string& line) {
 }
 
 void guarded(std::string_view what, const std::function<void()>& handler) {
+    if (!handler) return;
     try {
         handler();
     } catch (const std::exception& failure) {

@@ -1,20 +1,42 @@
 // The host's log, and the guard around every call that comes from outside the logic.
 #pragma once
 #include <functional>
+#include <sstream>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 void hostLog(std::string line);
 
 class Log {
 public:
+    static void error(const std::string& line);  // something that is wrong with the client; begins with "error: "
+
+    // ---- only in the stand-in
+
     static const std::vector<std::string>& lines();  // of this run, the latest ten thousand at least
     static void listen(std::function<void(const std::string&)> onLine);  // the console prints them
-    static int errors();                                                 // failed calls so far
-    static void error(const std::string& line);
+    static int errors();                                                 // so far
 };
 
-// Runs a handler of the logic. What it throws ends the handler, not the program: the log gets a line that begins with
-// "error: ".
+// Runs a handler of the logic, if there is one. What it throws ends the handler, not the program: the log gets a line
+// that begins with "error: ".
 void guarded(std::string_view what, const std::function<void()>& handler);
+
+template <class Result, class... Parameters>
+void guarded(std::string_view what, const std::function<Result(Parameters...)>& handler,
+             std::type_identity_t<Parameters>... arguments) {
+    if (handler) guarded(what, [&] { handler(arguments...); });
+}
+
+// ---- only in the stand-in
+
+// What the native host would do now: a line with the service's name and the arguments.
+template <class... Arguments>
+void logCall(std::string_view service, const Arguments&... arguments) {
+    std::ostringstream line;
+    line << std::boolalpha << service;
+    ((line << ' ' << arguments), ...);
+    hostLog(line.str());
+}

@@ -10,14 +10,22 @@
 
 namespace {
 RunState<std::vector<Weak<Node>>> actingNodes;
-RunState<std::vector<Weak<Layer>>> touchLayers;
 
+// Visits what is to be seen below a node, from the back to the front.
+template <class Visit>
+void drawn(Node* node, const Visit& visit) {
+    if (!node->isVisible()) return;
+    visit(node);
+    for (Node* child : node->getChildren()) drawn(child, visit);
+}
 }  // namespace
 
 Node* Node::create() { return new Node; }
 
 void Node::addChild(Node* child, int z, int tag) {
-    if (!child || child->isGone() || child == this) return;
+    if (!child || child->isGone() || isGone()) return;
+    for (Node* node = this; node; node = node->parent_)
+        if (node == child) return;  // it can't stand in itself
     if (child->parent_) std::erase(child->parent_->children_, child);
     child->hold();
     child->parent_ = this;
@@ -40,12 +48,6 @@ void Node::removeAllChildren() {
     while (!children_.empty()) children_.back()->removeFromParent();
 }
 
-bool Node::isShown() const {
-    const Node* node = this;
-    while (node->visible_ && node->parent_) node = node->parent_;
-    return node->visible_ && node == Display::getRunningScene();
-}
-
 Point Node::toScreen(Point local) const {
     for (const Node* node = this; node; node = node->parent_) {
         local.x = node->position_.x + (local.x - node->anchor_.x * node->size_.width) * node->scale_.x;
@@ -57,8 +59,8 @@ Point Node::toScreen(Point local) const {
 void Node::runAction(Action* action) {
     if (!action || isGone()) return;
     action->hold();
-    if (actions_.empty()) actingNodes->push_back(this);
     actions_.push_back(action);
+    if (!std::exchange(acting_, true)) actingNodes->push_back(this);
 }
 
 void Node::stopAllActions() {
@@ -66,9 +68,8 @@ void Node::stopAllActions() {
 }
 
 void Node::stepActions(float seconds) {
-    auto nodes = std::exchange(*actingNodes, {});
-    for (const Weak<Node>& weak : nodes) {
-        Node* node = weak.get();
+    for (const Weak<Node>& acting : std::exchange(*actingNodes, {})) {
+        Node* node = acting.get();
         if (!node) continue;
         // An action may add others, stop them all or remove the node.
         for (Action* action : std::vector(node->actions_)) {
@@ -76,8 +77,8 @@ void Node::stepActions(float seconds) {
             std::erase(node->actions_, action);
             action->destroy();
         }
-        bool listed = std::ranges::any_of(*actingNodes, [&](auto& other) { return other.get() == node; });
-        if (!node->isGone() && !node->actions_.empty() && !listed) actingNodes->push_back(node);
+        node->acting_ = !node->actions_.empty();
+        if (node->acting_) actingNodes->push_back(node);
     }
 }
 
@@ -109,25 +110,32 @@ void Layer::addDestructorHandler(std::function<void()> handler) {
 }
 
 void Layer::beforeChildrenGo() {
-    for (auto& handler : std::exchange(destructorHandlers_, {})) guarded("layer removed", handler);
+    for (const auto& handler : std::exchange(destructorHandlers_, {})) guarded("layer removed", handler);
 }
 
 void Layer::setTouchHandler(int priority, bool swallow, std::function<bool(Point)> onBegan) {
-    if (!touch_) touchLayers->push_back(this);
-    touch_ = std::make_unique<Touch>(Touch{priority, swallow, std::move(onBegan)});
+    touch_ = Touch{priority, swallow, std::move(onBegan)};
 }
 
-bool Layer::touchIsTaken(Point point, int before) {
-    std::erase_if(*touchLayers, [](auto& layer) { return !layer; });
-    auto layers = *touchLayers;
-    std::ranges::reverse(layers);  // among equal numbers the later layer lies in front
-    std::ranges::stable_sort(layers, {}, [](auto& layer) { return layer->touch_->priority; });
-    for (const Weak<Layer>& layer : layers) {
-        if (!layer || !layer->isShown() || layer->touch_->priority >= before) continue;
-        bool swallow = layer->touch_->swallow;
+bool Layer::touchIsTaken(Point point, const Node* control, int priority) {
+    std::vector<Layer*> earlier;  // those that get the touch before the control
+    bool inFront = false;         // of the control
+    auto collect = [&](Node* node) {
+        inFront = inFront || node == control;
+        auto* layer = dynamic_cast<Layer*>(node);
+        if (!layer || !layer->touch_) return;
+        if (layer->touch_->priority < priority || (layer->touch_->priority == priority && inFront))
+            earlier.push_back(layer);
+    };
+    if (Scene* scene = Display::getRunningScene()) drawn(scene, collect);
+    std::ranges::reverse(earlier);
+    std::ranges::stable_sort(earlier, {}, [](Layer* layer) { return layer->touch_->priority; });
+    for (Layer* layer : earlier) {
+        if (layer->isGone()) continue;
+        const Touch touch = *layer->touch_;  // the handler may set another
         bool claimed = true;
-        if (auto handler = layer->touch_->onBegan) guarded("touch", [&] { claimed = handler(point); });
-        if (claimed && swallow) return true;
+        if (touch.onBegan) guarded("touch", [&] { claimed = touch.onBegan(point); });
+        if (claimed && touch.swallow) return true;
     }
     return false;
 }

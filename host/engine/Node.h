@@ -1,6 +1,7 @@
 // The scene graph.
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,40 +15,42 @@ class Node : public Object {
 public:
     static Node* create();
 
-    void addChild(Node* child, int z = 0,
-                  int tag = -1);         // higher z in front; equal z: later in front. A null child is ignored
+    // Higher z in front; equal z: later in front. Nothing happens with a null child or when either node is gone.
+    void addChild(Node* child, int z = 0, int tag = -1);
     Node* getChildByTag(int tag) const;  // direct child or null
     void removeChildByTag(int tag);      // harmless when no child has the tag
     void removeAllChildren();
     void removeFromParent() { destroy(); }  // destroys the node, its children and their actions at once
     Node* getParent() const { return parent_; }
-    const std::vector<Node*>& getChildren() const { return children_; }  // in drawing order
 
     int getTag() const { return tag_; }
     void setTag(int tag) { tag_ = tag; }
-    Point getPosition() const { return position_; }
+    Point getPosition() const { return position_; }  // of the anchor, in the parent
     void setPosition(Point position) { position_ = position; }
     Point getAnchor() const { return anchor_; }
     void setAnchor(Point anchor) { anchor_ = anchor; }
-    Size getContentSize() const { return size_; }
+    Size getContentSize() const { return size_; }  // unscaled
     void setContentSize(Size size) { size_ = size; }
     float getScaleX() const { return scale_.x; }
     float getScaleY() const { return scale_.y; }
     void setScale(float x, float y) { scale_ = {x, y}; }
-    float getRotation() const { return rotation_; }
-    void setRotation(float degrees) { rotation_ = degrees; }
-    int getOpacity() const { return opacity_; }
-    void setOpacity(int opacity) { opacity_ = opacity; }
     bool isVisible() const { return visible_; }  // own flag; a hidden parent hides the node too
     void setVisible(bool visible) { visible_ = visible; }
-    bool isShown() const;               // visible with all its parents, up to the running scene
     Point toScreen(Point local) const;  // turns are left out: nothing that is tapped is turned
 
     void runAction(Action* action);  // several actions of one node run side by side
     void stopAllActions();           // their end callbacks don't come
-    static void stepActions(float seconds);
 
-    // What exists for this node and goes with it: the control that the node stands for.
+    // ---- only in the stand-in
+
+    const std::vector<Node*>& getChildren() const { return children_; }  // in drawing order
+    float getRotation() const { return rotation_; }
+    void setRotation(float degrees) { rotation_ = degrees; }
+    int getOpacity() const { return opacity_; }
+    void setOpacity(int opacity) { opacity_ = opacity; }
+    static void stepActions(float seconds);  // of all nodes; a part of Scheduler::advance
+
+    // What exists for this node and goes with it: the control or the layout that the node stands for.
     void setCompanion(Object* companion);
     Object* getCompanion() const { return companion_; }
 
@@ -66,6 +69,7 @@ private:
     float rotation_ = 0;
     int tag_ = -1, z_ = 0, opacity_ = 255;
     bool visible_ = true;
+    bool acting_ = false;  // listed among the nodes whose actions are stepped
 };
 
 // As large as the screen.
@@ -73,13 +77,17 @@ class Layer : public Node {
 public:
     static Layer* create();
     static Layer* createColor(Color4 color);
-    void addDestructorHandler(std::function<void()> handler);  // runs once when the layer goes, by whatever road
+    // Runs once when the layer goes, by whatever road; several run in the order in which they were added.
+    void addDestructorHandler(std::function<void()> handler);
     // Lower priority numbers first. A swallowing handler that claims the touch keeps it from all behind it; a null
     // handler claims every touch.
     void setTouchHandler(int priority, bool swallow, std::function<bool(Point)> onBegan);
 
-    // Offers a touch to the layers that come before a control of the given priority. True when one kept it.
-    static bool touchIsTaken(Point point, int before);
+    // ---- only in the stand-in
+
+    // Offers a touch on a control of that priority to the layers that come before it: those with a lower number, and
+    // among equal numbers those in front of it. True when one kept the touch.
+    static bool touchIsTaken(Point point, const Node* control, int priority);
 
 protected:
     Layer();
@@ -92,7 +100,7 @@ private:
         std::function<bool(Point)> onBegan;
     };
     std::vector<std::function<void()>> destructorHandlers_;
-    std::unique_ptr<Touch> touch_;
+    std::optional<Touch> touch_;
 };
 
 class Scene : public Node {
@@ -106,7 +114,10 @@ public:
     static Sprite* createFromFrameName(const std::string& frame);        // null when no sheet has the frame
     static Sprite* createNineSlice(const std::string& path, Size size);  // stretched picture
     void setFrame(const std::string& frame);                             // an unknown frame changes nothing
-    const std::string& picture() const { return picture_; }              // file or frame shown
+
+    // ---- only in the stand-in
+
+    const std::string& picture() const { return picture_; }  // file or frame shown
 
 private:
     friend class AspriteManager;
@@ -122,6 +133,9 @@ class NumberLabel : public Node {
 public:
     static NumberLabel* create(std::string digits, const std::string& glyphFile, int glyphWidth, int glyphHeight,
                                int firstChar);
+
+    // ---- only in the stand-in
+
     const std::string& digits() const { return digits_; }
 
 private:
@@ -130,8 +144,11 @@ private:
 
 class Display {
 public:
-    static Scene* getRunningScene();     // null between scenes
-    static void runScene(Scene* scene);  // ends the one before
+    static Scene* getRunningScene();  // null between scenes
     static Size getVisibleSize() { return {960, 640}; }
-    static Point getVisibleOrigin() { return {0, 0}; }
+    static Point getVisibleOrigin() { return {0, 0}; }  // lower left of the visible area
+
+    // ---- only in the stand-in
+
+    static void runScene(Scene* scene);  // ends the one before
 };

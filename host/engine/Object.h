@@ -10,6 +10,8 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object();
 
+    // ---- only in the stand-in
+
     void destroy();  // the object is gone from here on; harmless when it is gone already
     bool isGone() const { return gone_; }
     void hold() { held_ = true; }  // someone owns it now; what no one holds when the frame ends goes by itself
@@ -17,7 +19,7 @@ public:
     // End of a frame: ends the objects that nothing holds and frees the memory of those that went.
     static void sweep();
 
-    std::weak_ptr<Object*> self();
+    std::weak_ptr<Object*> self();  // for Weak
 
 protected:
     virtual void onGone() {}  // runs once

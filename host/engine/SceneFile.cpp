@@ -1,23 +1,28 @@
 #include "host/engine/SceneFile.h"
 
-#include "host/engine/Log.h"
 #include "host/ui/LayoutFile.h"
 #include "host/ui/Widgets.h"
 
-SceneButton* SceneButton::create(std::string title) {
+SceneButton* SceneButton::create(const std::string& name, const std::string& title) {
     auto* button = new SceneButton;
+    button->button_->setName(name);
+    button->addChild(button->button_->getCurrentNode());
     button->setTitle(title, title);
     return button;
 }
 
-void SceneButton::setTitle(std::string normal, std::string disabled) {
-    normal_ = std::move(normal);
-    disabled_ = std::move(disabled);
+void SceneButton::setTitle(const std::string& normal, const std::string& disabled) {
+    normal_ = normal;
+    disabled_ = disabled;
+    showTitle();
 }
 
-void SceneButton::tap() {
-    if (auto handler = handler_; handler && enabled_) guarded("scene button", [&] { handler(this); });
+void SceneButton::setEnabled(bool enabled) {
+    button_->setEnabled(enabled);
+    showTitle();
 }
+
+void SceneButton::showTitle() { button_->setTextLabel(button_->isEnabled() ? normal_ : disabled_, 20, {}, "", {}, {}); }
 
 Node* loadSceneFile(const std::string& name, SceneOwner* owner) {
     auto lines = readLayoutFile(name);
@@ -30,9 +35,12 @@ Node* loadSceneFile(const std::string& name, SceneOwner* owner) {
         } else if (line.kind == "sprite") {
             node = Sprite::createNineSlice(line.text, line.size);
         } else if (line.kind == "button") {
-            auto* button = SceneButton::create(line.text);
-            button->setTapHandler([owner, action = line.handler](Node* sender) {
-                if (auto found = owner->actions.find(action); found != owner->actions.end()) found->second(sender);
+            auto* button = SceneButton::create(line.name, line.text);
+            button->button()->getMenuItem()->setTapHandler([owner, button, action = line.handler](MenuItem*) {
+                auto found = owner->actions.find(action);
+                if (found == owner->actions.end()) return;
+                auto run = found->second;  // a copy: it may end its owner
+                if (run) run(button);
             });
             node = button;
         } else {

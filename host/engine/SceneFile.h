@@ -5,11 +5,11 @@
 #include <map>
 #include <string>
 
-#include "host/engine/Node.h"
+#include "host/ui/Control.h"
 
 struct SceneOwner {
-    std::map<std::string, Node*> nodes;                         // filled by the reader: named nodes of the file
-    std::map<std::string, std::function<void(Node*)>> actions;  // called by the names that the file gives them
+    std::map<std::string, Node*> nodes;                                // filled by the reader: named nodes of the file
+    std::map<std::string, std::function<void(Node* sender)>> actions;  // called by the names that the file gives them
 };
 
 Node* loadSceneFile(const std::string& name, SceneOwner* owner);  // null when it does not load
@@ -17,17 +17,18 @@ Node* loadSceneFile(const std::string& name, SceneOwner* owner);  // null when i
 // Button of a scene file.
 class SceneButton : public Node {
 public:
-    static SceneButton* create(std::string title);
-    void setTitle(std::string normal, std::string disabled);
-    void setEnabled(bool enabled) { enabled_ = enabled; }  // a disabled button ignores taps and shows its other title
-    void setTouchPriority(int priority) { priority_ = priority; }
-    const std::string& title() const { return enabled_ ? normal_ : disabled_; }
-    void setTapHandler(std::function<void(Node*)> handler) { handler_ = std::move(handler); }
-    void tap();
+    void setTitle(const std::string& normal, const std::string& disabled);  // of the two states
+    void setEnabled(bool enabled);  // a disabled button ignores taps and shows its other title
+    void setTouchPriority(int priority) { button_->setTouchPriority(priority); }
+
+    // ---- only in the stand-in
+
+    static SceneButton* create(const std::string& name, const std::string& title);
+    Button* button() const { return button_; }  // what a finger finds
 
 private:
+    SceneButton() = default;
+    void showTitle();
     std::string normal_, disabled_;
-    std::function<void(Node*)> handler_;
-    bool enabled_ = true;
-    int priority_ = 0;
+    Button* button_ = new Button;
 };

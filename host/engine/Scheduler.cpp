@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <map>
 #include <memory>
 #include <random>
-#include <vector>
+#include <utility>
 
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
+#include "host/engine/Node.h"
 
 namespace {
 // Whole microseconds: ten ticks of a tenth of a second make exactly one second.
@@ -16,16 +18,14 @@ using Time = int64_t;
 Time microseconds(float seconds) { return std::llround(static_cast<double>(seconds) * 1e6); }
 
 struct Timer {
-    Handle handle;
     std::function<void(float)> tick;
     Time interval;
     bool once, paused;
-    Time waited = 0;
-    bool ended = false;
+    Time waited = 0;  // since the last call
 };
 
 struct Timers {
-    std::vector<std::shared_ptr<Timer>> all;
+    std::map<Handle, std::shared_ptr<Timer>> all;
     Handle last = 0;
     float scale = 1;
     Time clock =
@@ -36,8 +36,7 @@ struct Timers {
 RunState<Timers> timers;
 
 Handle add(std::function<void(float)> tick, float interval, bool once, bool paused) {
-    timers->all.push_back(
-        std::make_shared<Timer>(Timer{++timers->last, std::move(tick), microseconds(interval), once, paused}));
+    timers->all[++timers->last] = std::make_shared<Timer>(Timer{std::move(tick), microseconds(interval), once, paused});
     return timers->last;
 }
 }  // namespace
@@ -47,27 +46,28 @@ Handle Scheduler::schedule(std::function<void(float)> tick, float interval, bool
 }
 
 Handle Scheduler::scheduleOnce(std::function<void()> function, float delay) {
-    return add([function = std::move(function)](float) { function(); }, delay, true, false);
+    return add([function = std::move(function)](float) { guarded("timer", function); }, delay, true, false);
 }
 
-void Scheduler::unschedule(Handle handle) {
-    std::erase_if(timers->all, [&](auto& timer) { return timer->handle == handle && (timer->ended = true); });
-}
+void Scheduler::unschedule(Handle handle) { timers->all.erase(handle); }
 
 void Scheduler::setTimeScale(float scale) { timers->scale = scale; }
 
 void Scheduler::advance(float seconds) {
     timers->clock += microseconds(seconds);
-    Time passed = microseconds(seconds * timers->scale);
-    for (const auto& timer : std::vector(timers->all)) {  // a tick may add and end timers
-        if (timer->ended || timer->paused) continue;
-        timer->waited += passed;
-        if (timer->waited < timer->interval) continue;
-        auto waited = static_cast<float>(static_cast<double>(timer->waited) / 1e6);
-        timer->waited = timer->interval > 0 ? timer->waited % timer->interval : 0;
-        if (timer->once) unschedule(timer->handle);
-        guarded("timer", [&] { timer->tick(waited); });
+    const Time passed = microseconds(seconds * timers->scale);
+    const Handle latest = timers->last;  // a timer that starts meanwhile waits for the next frame
+    for (auto next = timers->all.begin(); next != timers->all.end() && next->first <= latest;) {
+        const Handle handle = next->first;
+        const auto timer = next->second;  // kept: it may end itself
+        if (!timer->paused && (timer->waited += passed) >= timer->interval) {
+            const Time waited = std::exchange(timer->waited, 0);
+            if (timer->once) unschedule(handle);
+            guarded("timer", timer->tick, static_cast<float>(static_cast<double>(waited) / 1e6));
+        }
+        next = timers->all.upper_bound(handle);
     }
+    Node::stepActions(seconds * timers->scale);
 }
 
 int Scheduler::timerCount() { return static_cast<int>(timers->all.size()); }

@@ -1,5 +1,4 @@
-// Repeating and single timers, and the device clock. Time passes only through `advance`, so that tests and the console
-// hold it in their hands.
+// Repeating and single timers, and the device clock.
 #pragma once
 #include <cstdint>
 #include <functional>
@@ -8,18 +7,23 @@
 
 class Scheduler {
 public:
-    static Handle schedule(std::function<void(float dt)> tick, float interval,
-                           bool paused = false);  // interval 0 or less: every frame
+    // Repeats; the tick gets the seconds since its last call. Interval 0 or less: every frame.
+    static Handle schedule(std::function<void(float dt)> tick, float interval, bool paused = false);
     static Handle scheduleOnce(std::function<void()> function, float delay);
     static void unschedule(Handle handle);  // harmless for 0 and for a timer that has ended
-    static void setTimeScale(float scale);  // 1 is normal
+    static void setTimeScale(float scale);  // of timers and actions; 1 is normal
 
-    static void advance(float seconds);  // one frame
+    // ---- only in the stand-in
+
+    static void advance(float seconds);  // one frame; time passes only here, so tests and the console hold it in hand
     static int timerCount();
 };
 
 int64_t timeSeconds();  // device clock
-void setTimeSeconds(int64_t seconds);
 
 void randomSeed(int seed);
 int randomInt(int low, int high);  // both ends included
+
+// ---- only in the stand-in
+
+void setTimeSeconds(int64_t seconds);

@@ -16,15 +16,14 @@ TableView* TableView::create(TableDataSource* source, Size view, bool horizontal
 }
 
 TableCell* TableView::dequeueCell() {
-    if (spare_.empty()) return nullptr;
-    TableCell* cell = spare_.back();
-    spare_.pop_back();
+    TableCell* cell = nullptr;
+    for (; !cell && !spare_.empty(); spare_.pop_back()) cell = spare_.back().get();
     return cell;
 }
 
 TableCell* TableView::getCell(int index) const {
     auto cell = cells_.find(index);
-    return cell == cells_.end() ? nullptr : cell->second;
+    return cell == cells_.end() ? nullptr : cell->second.get();
 }
 
 void TableView::reloadData() {
@@ -46,7 +45,7 @@ void TableView::fill() {
         return outside;
     });
     for (int row = first_; row < end; ++row) {
-        if (cells_.contains(row)) continue;
+        if (getCell(row)) continue;
         TableCell* filled = source_->tableCellAtIndex(this, row);
         if (!filled) continue;
         filled->index_ = row;
@@ -56,7 +55,8 @@ void TableView::fill() {
         filled->setPosition(horizontal_ ? Point{along, 0} : Point{0, view - along - length});
         cells_[row] = filled;
     }
-    for (TableCell* unused : spare_) unused->setVisible(false);
+    for (const auto& unused : spare_)
+        if (unused) unused->setVisible(false);
 }
 
 void TableView::scrollTo(int firstRow) {

@@ -31,8 +31,10 @@ public:
     TableCell* dequeueCell();             // a cell scrolled out of view, or null
     TableCell* getCell(int index) const;  // null while the row has no cell
     void reloadData();
-    void setBounceable(bool bounceable) { bounceable_ = bounceable; }
-    void setTouchPriority(int priority) { priority_ = priority; }
+    void setBounceable(bool) {}    // the stand-in's lists stand still
+    void setTouchPriority(int) {}  // and take touches by row
+
+    // ---- only in the stand-in
 
     void scrollTo(int firstRow);  // as a swipe does
     void touch(int row);          // as a tap beside the cell's own buttons does
@@ -40,8 +42,8 @@ public:
 private:
     void fill();
     TableDataSource* source_ = nullptr;
-    bool horizontal_ = false, bounceable_ = true;
-    int priority_ = 0, first_ = 0;
-    std::map<int, TableCell*> cells_;
-    std::vector<TableCell*> spare_;
+    bool horizontal_ = false;
+    int first_ = 0;
+    std::map<int, Weak<TableCell>> cells_;
+    std::vector<Weak<TableCell>> spare_;
 };

@@ -19,21 +19,21 @@ struct Message::Found {
     const Slot* slot;  // null when the field did not come
 };
 
-inline Message::Found Message::find(const FieldName& field, int kinds, bool repeated) const {
+inline Message::Found Message::find(const FieldName& field) const {
     const int place = schema_ ? schema_->byName(field) : -1;
     if (place < 0) fail(schema_, field.text, "field ");
-    const Schema::Field& type = schema_->fields()[static_cast<size_t>(place)];
-    if (!(type.kind & kinds)) fail(schema_, field.text, nameOf(kinds));
-    if (type.repeated != repeated) fail(schema_, field.text, repeated ? "list " : "single value ");
-    return {type, record_ && record_->slots[place].came() ? &record_->slots[place] : nullptr};
+    return {schema_->fields()[static_cast<size_t>(place)],
+            record_ && record_->slots[place].came() ? &record_->slots[place] : nullptr};
 }
 
-bool Message::has(const FieldName& field) const {
-    const int place = schema_ ? schema_->byName(field) : -1;
-    if (place < 0) fail(schema_, field.text, "field ");
-    if (!record_ || !record_->slots[place].came()) return false;
-    return !schema_->fields()[static_cast<size_t>(place)].repeated || record_->slots[place].size > 0;
+inline Message::Found Message::find(const FieldName& field, int kinds, bool repeated) const {
+    const Found found = find(field);
+    if (!(found.type.kind & kinds)) fail(schema_, field.text, nameOf(kinds));
+    if (found.type.repeated != repeated) fail(schema_, field.text, repeated ? "list " : "single value ");
+    return found;
 }
+
+bool Message::has(const FieldName& field) const { return find(field).slot; }
 
 int64_t Message::number(const FieldName& field) const {
     const Found found = find(field, kWhole | kFlag | kEnum, false);

@@ -100,6 +100,7 @@ private:
     Message(std::shared_ptr<const Storage> storage, const Schema* schema, const Record* record)
         : storage_(std::move(storage)), schema_(schema), record_(record) {}
     struct Found;
+    Found find(const FieldName& field) const;
     Found find(const FieldName& field, int kinds, bool repeated) const;
 
     std::shared_ptr<const Storage> storage_;

@@ -1,7 +1,5 @@
 #include "host/services/Dialogs.h"
 
-#include <sstream>
-
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
@@ -25,9 +23,9 @@ bool Dialog::choose(const std::string& choiceName) {
     if (dialogs->empty()) return false;
     for (const Choice& choice : dialogs->back().choices) {
         if (choice.name != choiceName) continue;
-        auto run = choice.run;
+        const auto run = choice.run;
         dialogs->pop_back();
-        if (run) guarded("dialog " + choiceName, run);
+        guarded("dialog " + choiceName, run);
         return true;
     }
     return false;
@@ -53,9 +51,7 @@ void MessageBox::AdjustStyle(const std::string& yesText, const std::string& noTe
 void DiamondWarningLayer::Show(const std::string& text, double diamonds, std::function<void()> confirm,
                                std::function<void()> cancel, Color3, const std::string& hint1,
                                const std::string& hint2) {
-    std::ostringstream line;
-    line << text << " (" << diamonds << " Gems)";
-    show({.text = line.str(),
+    show({.text = text + " (" + Value(diamonds).describe() + " Gems)",
           .tip = hint1 + hint2,
           .tipColor = {},
           .choices = {{"yes", "Confirm", std::move(confirm)}, {"no", "Cancel", std::move(cancel)}}});

@@ -30,6 +30,8 @@ public:
                                bool a, bool b, std::function<void()> onButton, void* c, int d);
 };
 
+// ---- only in the stand-in
+
 // What the player sees of them.
 struct Dialog {
     struct Choice {

@@ -7,6 +7,6 @@ FeedbackLayer* FeedbackLayer::Get() {
     return &layer;
 }
 
-void FeedbackLayer::callbackWeb(const std::string& address) { hostLog("callbackWeb " + address); }
-void FeedbackLayer::callbackOnlineService() { hostLog("callbackOnlineService"); }
-void FeedbackLayer::callbackForum() { hostLog("callbackForum"); }
+void FeedbackLayer::callbackWeb(const std::string& address) { logCall("callbackWeb", address); }
+void FeedbackLayer::callbackOnlineService() { logCall("callbackOnlineService"); }
+void FeedbackLayer::callbackForum() { logCall("callbackForum"); }

@@ -1,11 +1,14 @@
 #include "host/services/GameApi.h"
 
+#include <ctime>
+
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 
 namespace {
 struct Answers {
+    bool enforceFight = true;
     std::vector<OtherPlayer> players;
     int autoChatCD = 0;
     int64_t staminaCameBack = timeSeconds();  // the device's clock, so that both times run
@@ -15,11 +18,35 @@ RunState<Answers> answers;
 }  // namespace
 
 void GameApi::showMessage(const std::string& text) { hostLog("message: " + text); }
+void ShowMessage(const std::string& text) { GameApi::showMessage(text); }
 std::vector<OtherPlayer> GameApi::getOtherPlayerInfo() { return answers->players; }
+bool GameApi::curLevelCanEnforceFight(int64_t, int64_t, int) { return answers->enforceFight; }
+
+Date GameApi::GetTimeBySec(int64_t seconds) {
+    const std::time_t time = seconds;
+    std::tm parts{};
+    gmtime_r(&time, &parts);  // the stand-in's zone
+    return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday};
+}
+
+void GameApi::InsertEscortInstance(int instanceId, const std::string& requiredLevel) {
+    logCall("InsertEscortInstance", instanceId, requiredLevel);
+}
+void GameApi::InsertGuildInstance(int instanceId, const std::string& requiredLevel) {
+    logCall("InsertGuildInstance", instanceId, requiredLevel);
+}
+void GameApi::InsertPPVEInstance(int instanceId, const std::string& requiredLevel) {
+    logCall("InsertPPVEInstance", instanceId, requiredLevel);
+}
+void GameApi::PPVELayer_InitMap() { logCall("PPVELayer_InitMap"); }
+void GameApi::PPVELayer_sendSelectInstanceid(int how) { logCall("PPVELayer_sendSelectInstanceid", how); }
+void GameApi::PPVELayer_clearObjectValues() { logCall("PPVELayer_clearObjectValues"); }
+
 int GameApi::GetPPVEAutoChatCD() { return answers->autoChatCD; }
 int GameApi::GetLastStaminaRestoreTime() { return static_cast<int>(timeSeconds() - answers->staminaCameBack); }
 int GameApi::GetLastMultiRewardRestoreTime() { return static_cast<int>(answers->nextMultiReward - timeSeconds()); }
 
+void GameApi::setEnforceFight(bool allowed) { answers->enforceFight = allowed; }
 void GameApi::setOtherPlayers(std::vector<OtherPlayer> players) { answers->players = std::move(players); }
 void GameApi::setAutoChatCD(int seconds) { answers->autoChatCD = seconds; }
 

@@ -7,5 +7,5 @@ GameAudioManager* GameAudioManager::sharedManager() {
     return &manager;
 }
 
-void GameAudioManager::playEffect(int soundId, bool, int) { hostLog("playEffect " + std::to_string(soundId)); }
-void GameAudioManager::preLoadEffect(int soundId) { hostLog("preLoadEffect " + std::to_string(soundId)); }
+void GameAudioManager::playEffect(int soundId, bool, int) { logCall("playEffect", soundId); }
+void GameAudioManager::preLoadEffect(int soundId) { logCall("preLoadEffect", soundId); }

@@ -10,7 +10,7 @@ InstanceManager* InstanceManager::Get() {
 }
 
 void InstanceManager::onEnterSpecialEntrance(int entrance) {
-    hostLog("onEnterSpecialEntrance " + std::to_string(entrance));
+    logCall("onEnterSpecialEntrance", entrance);
     entrance_ = entrance;
 }
 

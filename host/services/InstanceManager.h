@@ -12,6 +12,8 @@ public:
     }                                               // compared with LevelManager::getCurMapId
     int getOneInstanceStars(int instanceId) const;  // -1 when the dungeon is not open
 
+    // ---- only in the stand-in
+
     void setOneInstanceStars(int instanceId, int stars) { stars_[instanceId] = stars; }  // -1 closes a dungeon again
 
 private:

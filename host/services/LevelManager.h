@@ -9,6 +9,9 @@
 class Figure {
 public:
     bool IsHasFightElf(int slot) const { return elves_[slot == 1]; }  // slot 0 or 1; decides whether a rage gauge shows
+
+    // ---- only in the stand-in
+
     void setFightElf(int slot, bool there) { elves_[slot == 1] = there; }
 
 private:
@@ -17,8 +20,11 @@ private:
 
 class LevelLayer : public Layer {
 public:
-    static LevelLayer* create() { return new LevelLayer; }
     Figure* getPlayer(PlayerId id);  // a fighter's figure or null
+
+    // ---- only in the stand-in
+
+    static LevelLayer* create() { return new LevelLayer; }
     void addPlayer(PlayerId id, Figure figure) { players_[id] = figure; }
 
 private:
@@ -49,6 +55,8 @@ public:
     bool isCurrentCommonPKLevel() const { return kind_.commonPK; }
     bool isCurrentBestFighterLevel() const { return kind_.bestFighter; }
     bool isCurrentPVPKingOfWarLevel() const { return kind_.kingOfWar; }
+
+    // ---- only in the stand-in
 
     void setCurMapId(int mapId) { mapId_ = mapId; }
     void enter(LevelLayer* layer, LevelKind kind);  // a null layer: outside a level

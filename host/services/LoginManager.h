@@ -17,6 +17,8 @@ public:
                               const std::string& confirmation);  // a failure comes back through onReceiveRigisterError
     bool doRecentLogin();  // last account of the device; false without login history
 
+    // ---- only in the stand-in
+
     void setDevice(std::string os, std::string id) {
         deviceOS_ = std::move(os);
         deviceId_ = std::move(id);

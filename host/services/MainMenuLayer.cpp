@@ -1,5 +1,8 @@
 #include "host/services/MainMenuLayer.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "host/bridge/Bridge.h"
 #include "host/engine/Log.h"
 #include "host/ui/Layout.h"
@@ -19,8 +22,8 @@ constexpr HostScreen kHostScreens[] = {
     {"CityListLayer", ""},
     {"InstanceListLayer", "InstanceList"},
     {"EquipmentUpgradeUILayer", ""},
-    {"PPVELayer", ""},
-    {"PVPLayer", ""},
+    {"PPVELayer", "ppveUI"},
+    {"PVPLayer", "pvpUI"},
     {"AlchemyUILayer", ""},
     {"QORReChargeLayer", ""},
     {"BattleUILayer", "BattleUI"},
@@ -65,9 +68,13 @@ Layer* MainMenuLayer::makeHostScreen(int tag) {
         if (tagOf(screen.name) != tag) continue;
         Layer* layer = std::string_view(screen.name) == "CityListLayer" ? CityListLayer::create() : Layer::create();
         addChild(layer, 0, tag);
-        if (*screen.layout)
-            RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
-                std::string("UIplist/") + screen.layout + ".plist", layer, screen.layout, true);
+        if (!*screen.layout) return layer;
+        Layout* layout = RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
+            std::string("UIplist/") + screen.layout + ".plist", layer, screen.layout, true);
+        if (auto* close = layout ? layout->FindChildObjectByName<Button>("closeBtn") : nullptr)
+            close->setHostHandler([layer = Weak<Layer>(layer)] {
+                if (layer) layer->removeFromParent();
+            });
         return layer;
     }
     return nullptr;
@@ -95,18 +102,42 @@ void MainMenuLayer::setChatToolbar(bool chat, bool func, bool extra, int order) 
     chatToolbar_ = {chat, func, extra, order};
 }
 
-void MainMenuLayer::showMagicShop() { hostLog("showMagicShop"); }
-
-void MainMenuLayer::doBindAccount(int kind, const std::string& account) {
-    hostLog("doBindAccount " + std::to_string(kind) + " " + account);
-}
-
 std::string MainMenuLayer::GetNumByFormat(double number) {
-    std::string digits = std::to_string(static_cast<int64_t>(number));
+    std::string digits = std::to_string(std::trunc(number) + 0.0);  // 0 after all, not -0
+    digits.erase(std::min(digits.find('.'), digits.size()));
     const size_t sign = digits.front() == '-' ? 1 : 0;
     for (size_t at = digits.size(); at > sign + 3; digits.insert(at, ",")) at -= 3;
     return digits;
 }
+
+std::string MainMenuLayer::GetNumByFormatK(double number) {
+    return std::abs(number) < 1000 ? GetNumByFormat(number) : GetNumByFormat(number / 1000) + "K";
+}
+
+void MainMenuLayer::ShowPPVELayer() { showUILayerByTag(tagOf("PPVELayer"), true); }
+void MainMenuLayer::ShowPVPLayer() { showUILayerByTag(tagOf("PVPLayer"), true); }
+
+void MainMenuLayer::ShowMarketLayer(bool show, int page) { logCall("ShowMarketLayer", show, page); }
+void MainMenuLayer::ShowChargeLayer(bool show) { logCall("ShowChargeLayer", show); }
+void MainMenuLayer::showMagicShop() { logCall("showMagicShop"); }
+void MainMenuLayer::ShowKingDungeonDescLayer(bool show) { logCall("ShowKingDungeonDescLayer", show); }
+void MainMenuLayer::ShowEscortLayer(bool show) { logCall("ShowEscortLayer", show); }
+void MainMenuLayer::ShowHunterDungeonLayer(bool show) { logCall("ShowHunterDungeonLayer", show); }
+void MainMenuLayer::ShowCDEFInstanceHelpLayer(bool show, int battleId) {
+    logCall("ShowCDEFInstanceHelpLayer", show, battleId);
+}
+void MainMenuLayer::ShowQORMCLayer() { logCall("ShowQORMCLayer"); }
+void MainMenuLayer::ShowSingleAwakeSkillLayer(bool show) { logCall("ShowSingleAwakeSkillLayer", show); }
+void MainMenuLayer::ShowAwakeSkillLayer(bool show) { logCall("ShowAwakeSkillLayer", show); }
+void MainMenuLayer::setFairyMovedIcon(int position) { logCall("setFairyMovedIcon", position); }
+void MainMenuLayer::setFairySelectStatus(bool picking) { logCall("setFairySelectStatus", picking); }
+void MainMenuLayer::showFairyEvolveEuipByPos(int itemPosition, Point) {
+    logCall("showFairyEvolveEuipByPos", itemPosition);
+}
+void MainMenuLayer::HideFirstChargeEffect() { logCall("HideFirstChargeEffect"); }
+void MainMenuLayer::onReceivedElfStrengthLayerClosed() { logCall("onReceivedElfStrengthLayerClosed"); }
+void MainMenuLayer::doBindAccount(int kind, const std::string& account) { logCall("doBindAccount", kind, account); }
+void MainMenuLayer::FaceBookShare(const std::string& inviteCode) { logCall("FaceBookShare", inviteCode); }
 
 CityListLayer* CityListLayer::create() {
     auto* layer = new CityListLayer;
@@ -114,7 +145,7 @@ CityListLayer* CityListLayer::create() {
     return layer;
 }
 
-void CityListLayer::openCityList() { hostLog("openCityList"); }
+void CityListLayer::openCityList() { logCall("openCityList"); }
 
 void CreateSliderCtrl(Node* node, int number, float width, float height) {
     if (!node) return;

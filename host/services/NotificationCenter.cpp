@@ -27,8 +27,8 @@ void NotificationCenter::broadcast(int event, void*, const std::string&, const s
     const Handle latest = last_;
     for (auto next = observers_.begin(); next != observers_.end() && next->first <= latest;) {
         const Handle handle = next->first;
-        auto observer = next->second;  // a copy: it may unregister itself
-        guarded("event " + std::to_string(event), [&] { observer(event); });
+        const auto observer = next->second;  // a copy: it may unregister itself
+        guarded("event " + std::to_string(event), observer, event);
         next = observers_.upper_bound(handle);
     }
 }

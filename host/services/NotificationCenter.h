@@ -17,6 +17,8 @@ public:
     // this.
     void broadcast(int event, void* sender = nullptr, const std::string& a = "", const std::string& b = "");
 
+    // ---- only in the stand-in
+
     int observerCount() const { return static_cast<int>(observers_.size()); }
 
 private:

@@ -25,6 +25,7 @@ int screenStackSize() {
 
 void PushOneWaitingLayer(const std::string& key) { WaitingLayerManager::Get()->PushOneMessage(key); }
 void HideWaitingLayer() { WaitingLayerManager::Get()->clearMessages(); }
+void RemoveOneWaitingLayerByForce() { HideWaitingLayer(); }
 
 WaitingLayerManager* WaitingLayerManager::Get() {
     static RunState<WaitingLayerManager> manager;
@@ -32,7 +33,8 @@ WaitingLayerManager* WaitingLayerManager::Get() {
 }
 
 void WaitingLayerManager::received(const std::string& message) {
-    if (message == "CSErrorCode") return clearMessages();
+    // An error answers everything that waits for the server. Other keys are the logic's own.
+    if (message == "CSErrorCode") std::erase_if(keys_, [](const std::string& key) { return key.starts_with("CS"); });
     keys_.erase(message);
     if (message.ends_with("Rsp")) keys_.erase(message.substr(0, message.size() - 3) + "Req");
 }

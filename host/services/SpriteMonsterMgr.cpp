@@ -1,7 +1,5 @@
 #include "host/services/SpriteMonsterMgr.h"
 
-#include <string>
-
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 
@@ -10,4 +8,4 @@ SpriteMonsterMgr* SpriteMonsterMgr::Get() {
     return &manager.get();
 }
 
-void SpriteMonsterMgr::CreateCacheMonster(int monsterId) { hostLog("CreateCacheMonster " + std::to_string(monsterId)); }
+void SpriteMonsterMgr::CreateCacheMonster(int monsterId) { logCall("CreateCacheMonster", monsterId); }

@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
+#include <limits>
 #include <vector>
 
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/NotificationCenter.h"
+#include "host/services/ScreenStack.h"
 
 namespace {
 std::string formatted(int64_t time, const char* format) {
@@ -40,6 +42,7 @@ std::string TimeManager::secondsToString(int64_t seconds) {
 void TimeManager::sync(int64_t serverTime) {
     ahead_ = serverTime - timeSeconds();
     synced_ = true;
+    WaitingLayerManager::Get()->received("CSPingRsp");
     NotificationCenter::defaultCenter()->broadcast(GM_ATTR_SERVER_TIME_SYNCED);
 }
 
@@ -58,8 +61,10 @@ void TimeManager::unregisterLuaTimer(Handle handle, int timerId) {
         countdowns_.erase(countdown);
 }
 
-int64_t TimeManager::remaining(const Countdown& countdown) const {
-    return std::max<int64_t>(countdown.end - getCurServerTime(), 0);
+int TimeManager::remaining(const Countdown& countdown) const {
+    const int64_t now = getCurServerTime();
+    if (countdown.end <= now) return 0;
+    return static_cast<int>(std::min<int64_t>(countdown.end - now, std::numeric_limits<int>::max()));
 }
 
 void TimeManager::step() {
@@ -69,9 +74,9 @@ void TimeManager::step() {
     for (auto [id, handle] : running) {
         auto found = countdowns_.find(id);
         if (found == countdowns_.end() || found->second.handle != handle) continue;
-        const int64_t left = found->second.told = remaining(found->second);
-        auto tick = found->second.tick;
+        const int left = found->second.told = remaining(found->second);
+        const auto tick = found->second.tick;
         if (left == 0) countdowns_.erase(found);
-        guarded("countdown " + std::to_string(id), [&] { tick(static_cast<int>(left)); });
+        guarded("countdown " + std::to_string(id), tick, left);
     }
 }

@@ -21,7 +21,9 @@ public:
     bool hasTimer(int timerId) const { return countdowns_.contains(timerId); }  // false during the last call
     void renewTimer(int timerId, int64_t endTime);               // does nothing for an id that does not run
     void stopTimer(int timerId) { countdowns_.erase(timerId); }  // without a call
-    void unregisterLuaTimer(Handle handle, int timerId);
+    void unregisterLuaTimer(Handle handle, int timerId);         // the one that the handle names
+
+    // ---- only in the stand-in
 
     void sync(int64_t serverTime);  // as the server's answer does; broadcasts the event
     void step();                    // once a frame
@@ -32,9 +34,9 @@ private:
         Handle handle;
         std::function<void(int)> tick;
         int64_t end;
-        int64_t told = -1;  // seconds left at the last call
+        int told = -1;  // seconds left at the last call
     };
-    int64_t remaining(const Countdown& countdown) const;
+    int remaining(const Countdown& countdown) const;
     std::map<int, Countdown> countdowns_;
     int64_t ahead_ = 0;  // of the server's clock against the device's
     Handle last_ = 0;

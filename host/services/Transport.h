@@ -11,6 +11,8 @@ public:
     void sendMessage(const std::string& name, const bytes& data, int length,
                      bool cache);  // one encoded message to the game server
 
+    // ---- only in the stand-in
+
     // Whoever plays the server. It must not answer inside the call.
     void setServer(std::function<void(const std::string& name, const bytes& data)> server) {
         server_ = std::move(server);
@@ -22,20 +24,33 @@ private:
 
 class Package {
 public:
-    Package() = default;
-    Package(std::string name, bytes data) : name_(std::move(name)), data_(std::move(data)) {}
     const std::string& GetCmd() const { return name_; }  // message name
     const bytes& ReadBuff() const { return data_; }      // encoded protobuf bytes
+
+    // ---- only in the stand-in
+
+    Package() = default;
+    Package(std::string name, bytes data) : name_(std::move(name)), data_(std::move(data)) {}
 
 private:
     std::string name_;
     bytes data_;
 };
 
+// A room that waits for players.
+struct RoomRow {
+    int room_id = 0;  // for joinRoom
+    int top_level = 0;
+    int current_online = 0;  // players in the room
+    int max_online = 0;      // seats
+};
+
 class MessageHandler {
 public:
     static MessageHandler* sShareInstance();
     const Package* getWildMsgPackage() const { return &package_; }  // the message that the host passes on now
+
+    // ---- only in the stand-in
 
     // A message from the server: drops the busy overlay that waited for it and passes it to the logic. True when a
     // handler took it.

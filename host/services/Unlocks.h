@@ -16,6 +16,8 @@ public:
     // 27 wings, 29 new-companion gift, 33 dragon heart, 34 companion skills.
     bool isButtonUnlock(int function) const { return unlocked_.contains(function); }
 
+    // ---- only in the stand-in
+
     void setUnlocked(std::set<int> functions) { unlocked_ = std::move(functions); }
 
 private:

@@ -28,6 +28,8 @@ public:
     void SetUserInfo(PlayerId id, UserInfo record) { others_[id] = std::move(record); }
     void removeOtherUser(PlayerId id) { others_.erase(id); }
 
+    // ---- only in the stand-in
+
     void setUserId(PlayerId id) { id_ = id; }
     void setFighter(OtherPlayer fighter) { fighter_ = std::move(fighter); }  // the hero's bars in battle
 

@@ -13,6 +13,8 @@ public:
     bool getIsBattleFinish() const { return battleFinished_; }  // true: the battle HUD's ticks do nothing
     void setIsBattleFinish(bool finished) { battleFinished_ = finished; }
 
+    // ---- only in the stand-in
+
     static void enterLoginScene();  // builds the scene in which the logic shows its login screens
     void setAutoLogin(bool automatic) { autoLogin_ = automatic; }
     bool takeBackToLogin();   // whether the player left the game since the last question

@@ -1,10 +1,5 @@
 #include "host/ui/Control.h"
 
-#include <algorithm>
-#include <cmath>
-#include <iomanip>
-#include <sstream>
-
 #include "host/engine/Log.h"
 
 namespace {
@@ -13,14 +8,14 @@ std::string quoted(const std::string& text) {
     for (size_t at = 0; (at = line.find('\n', at)) != std::string::npos; ++at) line.replace(at, 1, "\\n");
     return '"' + line + '"';
 }
+}  // namespace
 
-void replaceSprite(Weak<Sprite>& old, Sprite* sprite, Node* holder) {
+void replaceSprite(Weak<Sprite>& old, Sprite* sprite, Node* holder, int z) {
     if (old.get() == sprite) return;
     if (old) old->removeFromParent();
     old = sprite;
-    holder->addChild(sprite);
+    holder->addChild(sprite, z);
 }
-}  // namespace
 
 std::string Label::describe() const { return "label " + quoted(text_); }
 
@@ -40,8 +35,9 @@ std::string EditBox::describe() const {
 
 void MenuItem::tap(const std::string& what) {
     if (Menu* menu = getMenuNode())
-        menu->touchPoint_ = toScreen({getContentSize().width / 2, getContentSize().height / 2});
-    if (auto handler = handler_) guarded("tap " + what, [&] { handler(this); });
+        menu->touchPoint_ = menu->toScreen({menu->getContentSize().width / 2, menu->getContentSize().height / 2});
+    const auto handler = handler_;  // it may bind another
+    guarded("tap " + what, handler, this);
 }
 
 Button::Button(std::string text) : Button(MenuItem::create(), std::move(text)) {}
@@ -51,11 +47,11 @@ Button::Button(MenuItem* item, std::string text) : Control(Menu::create()), item
 }
 
 void Button::setImages(Sprite* normal, Sprite* pressed) {
-    for (Sprite* sprite : {normal, pressed})
-        if (sprite) getAnimationNode()->addChild(sprite, -1);
+    replaceSprite(normal_, normal, getAnimationNode(), -1);
+    replaceSprite(pressed_, pressed, getAnimationNode(), -1);
 }
 
-void Button::setDisabledImage(Sprite* disabled) { setImages(disabled, nullptr); }
+void Button::setDisabledImage(Sprite* disabled) { replaceSprite(disabledImage_, disabled, getAnimationNode(), -1); }
 void Button::setIconSprite(Sprite* icon) { replaceSprite(icon_, icon, getAnimationNode()); }
 
 void Button::setTextLabel(std::string text, int, Color3, const std::string&, Point, Point) { text_ = std::move(text); }
@@ -69,6 +65,8 @@ void Button::tap() {
     if (!enabled_) return;
     beforeTap();
     item_->tap(name());
+    const auto handler = hostHandler_;
+    guarded("after tap " + name(), handler);
 }
 
 std::string Button::describe() const {
@@ -79,16 +77,4 @@ std::string Button::describe() const {
     if (!enabled_) line += " (disabled)";
     if (tip_) line += " (tip)";
     return line;
-}
-
-Size sizeOfText(const std::string& text, int fontSize, float width) {
-    const auto letterWidth = static_cast<float>(fontSize) / 2;
-    float widest = 0, lines = 0;
-    std::istringstream all(text);
-    for (std::string line; std::getline(all, line); ++lines) {
-        float length = static_cast<float>(line.size()) * letterWidth;
-        if (width > 0 && length > width) lines += std::ceil(length / width) - 1;
-        widest = std::max(widest, width > 0 ? std::min(length, width) : length);
-    }
-    return {widest, std::max(1.0f, lines) * static_cast<float>(fontSize) * 1.2f};
 }

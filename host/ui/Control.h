@@ -5,17 +5,18 @@
 
 #include "host/engine/Node.h"
 
-// A control stands for a node of its own and goes with it.
+// A control stands for a node of its own and goes with it. Each kind can also be made without a layout.
 class Control : public Object {
 public:
     void setVisible(bool visible) { node_->setVisible(visible); }
     bool isVisible() const { return node_->isVisible(); }  // own flag, as set last
     Node* getCurrentNode() const { return node_; }         // position, size, scale, anchor, own children
 
-    // For whoever drives the stand-in: by which name it is found, and what a player would see.
-    const std::string& name() const { return name_; }
+    // ---- only in the stand-in
+
+    const std::string& name() const { return name_; }  // by which it is found
     void setName(std::string name) { name_ = std::move(name); }
-    virtual std::string describe() const = 0;
+    virtual std::string describe() const = 0;  // what a player sees
 
 protected:
     explicit Control(Node* node = Node::create()) : node_(node) { node_->setCompanion(this); }
@@ -35,6 +36,9 @@ class Label : public Control {
 public:
     void setString(std::string text) { text_ = std::move(text); }
     void setColor(Color3 color) { color_ = color; }  // of all its characters
+
+    // ---- only in the stand-in
+
     const std::string& text() const { return text_; }
     Color3 color() const { return color_; }
     std::string describe() const override;
@@ -46,8 +50,11 @@ private:
 
 class Picture : public Control {
 public:
-    void setSprite(Sprite* sprite);  // null clears the picture
-    void addExtraPic(Sprite* sprite, Point offset);
+    void setSprite(Sprite* sprite);                  // null clears the picture
+    void addExtraPic(Sprite* sprite, Point offset);  // laid over the picture
+
+    // ---- only in the stand-in
+
     Sprite* sprite() const { return sprite_.get(); }
     std::string describe() const override;
 
@@ -60,7 +67,10 @@ public:
     explicit EditBox(bool secret = false) : secret_(secret) {}
     std::string getString() const { return text_; }  // exactly as typed
     void setString(std::string text) { text_ = std::move(text); }
-    void closeKeyboard() {}
+    void closeKeyboard() {}  // the stand-in has none
+
+    // ---- only in the stand-in
+
     std::string describe() const override;  // never tells a password
 
 private:
@@ -70,8 +80,11 @@ private:
 
 class Menu : public Node {
 public:
-    static Menu* create() { return new Menu; }
     Point getTouchPoint() const { return touchPoint_; }  // screen point of the last tap, where item tips open
+
+    // ---- only in the stand-in
+
+    static Menu* create() { return new Menu; }
 
 private:
     friend class MenuItem;
@@ -80,14 +93,15 @@ private:
 
 class MenuItem : public Node {
 public:
-    static MenuItem* create() { return new MenuItem; }
-    void setTapHandler(std::function<void(MenuItem*)> handler) {
-        handler_ = std::move(handler);
-    }  // replaces the earlier one; null unbinds
+    // Replaces the earlier handler; null unbinds.
+    void setTapHandler(std::function<void(MenuItem* sender)> handler) { handler_ = std::move(handler); }
     Menu* getMenuNode() const { return dynamic_cast<Menu*>(getParent()); }
     void setMenuItemDispalyState(int state) { state_ = state; }  // look only: 1 dark, 2 normal, 3 the disabled picture
+
+    // ---- only in the stand-in
+
+    static MenuItem* create() { return new MenuItem; }
     int displayState() const { return state_; }
-    bool isBound() const { return handler_ != nullptr; }
     void tap(const std::string& what);  // as a finger does; `what` names the control in the log
 
 protected:
@@ -103,27 +117,31 @@ public:
     explicit Button(std::string text = "");
     MenuItem* getMenuItem() const { return item_; }  // carries the tag and the tap handler
     Menu* getMenuNode() const { return item_->getMenuNode(); }
-    Node* getAnimationNode() const { return item_; }       // what flips, moves and beats; takes effects
-    void setEnabled(bool enabled) { enabled_ = enabled; }  // a disabled button ignores taps
-    bool isEnabled() const { return enabled_; }
+    Node* getAnimationNode() const { return item_; }           // what flips, moves and beats; takes effects
+    void setEnabled(bool enabled) { enabled_ = enabled; }      // a disabled button ignores taps
     void setSelected(bool selected) { selected_ = selected; }  // look only
-    bool isSelected() const { return selected_; }
     void setImages(Sprite* normal, Sprite* pressed);
     void setDisabledImage(Sprite* disabled);  // shown in display state 3
     void setIconSprite(Sprite* icon);         // null clears the icon
-    Sprite* icon() const { return icon_.get(); }
+    // Count or caption, its place counted from the centre; "" clears.
     void setTextLabel(std::string text, int size, Color3 color, const std::string& font, Point offset, Point anchor);
-    const std::string& text() const { return text_; }
-    void showTipIcon(Point at = {1, 1}) { tipAt_ = at, tip_ = true; }
+    void showTipIcon(Point = {1, 1}) { tip_ = true; }  // a badge; the point in half sizes from the centre
     void hideTipIcon() { tip_ = false; }
-    bool hasTipIcon() const { return tip_; }
-    void ShowRotateEffect() { rotates_ = true; }
-    void HideRotateEffect() { rotates_ = false; }
+    void ShowRotateEffect() {}  // the stand-in shows no effects
+    void HideRotateEffect() {}
     Size getButtonSize() const { return getCurrentNode()->getContentSize(); }  // unscaled
     Point getWorldPosition() const;                                            // screen point of the centre
 
+    // ---- only in the stand-in
+
+    bool isEnabled() const { return enabled_; }
+    bool isSelected() const { return selected_; }
+    bool hasTipIcon() const { return tip_; }
+    Sprite* icon() const { return icon_.get(); }
+    const std::string& text() const { return text_; }
     int touchPriority() const { return priority_; }
     void setTouchPriority(int priority) { priority_ = priority; }
+    void setHostHandler(std::function<void()> handler) { hostHandler_ = std::move(handler); }  // runs after the logic's
     void tap();  // as a finger does; a disabled one ignores it
     std::string describe() const override;
 
@@ -134,11 +152,11 @@ protected:
 
 private:
     MenuItem* item_;
-    Weak<Sprite> icon_;
+    Weak<Sprite> normal_, pressed_, disabledImage_, icon_;
     std::string text_;
-    Point tipAt_;
+    std::function<void()> hostHandler_;
     int priority_ = -128;
-    bool enabled_ = true, selected_ = false, tip_ = false, rotates_ = false;
+    bool enabled_ = true, selected_ = false, tip_ = false;
 };
 
 // A tap flips its look, then runs the handler.
@@ -151,5 +169,7 @@ protected:
     void beforeTap() override { setSelected(!isSelected()); }
 };
 
-// Room that a text takes; the stand-in measures with a letter half as wide as it is high. `width` 0: no wrapping.
-Size sizeOfText(const std::string& text, int fontSize, float width = 0);
+// ---- only in the stand-in
+
+// Puts a sprite in the place of another; null leaves the place empty.
+void replaceSprite(Weak<Sprite>& old, Sprite* sprite, Node* holder, int z = 0);

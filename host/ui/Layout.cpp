@@ -34,11 +34,14 @@ Layout::Layout(Node* into, std::string name) : name_(std::move(name)), node_(Nod
     into->addChild(node_);
 }
 
-bool Layout::build(const std::string& file) {
-    auto lines = readLayoutFile(file);
-    if (!lines) return false;
-    std::vector<std::pair<int, Node*>> around{{-1, node_}};  // the containers that the next line may stand in
-    for (const LayoutLine& line : *lines) {
+void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines) {
+    struct Around {
+        int depth;
+        Node* node;
+        Point corner;
+    };
+    std::vector<Around> around{{-1, node_, {}}};  // the containers that the next line may stand in
+    for (const LayoutLine& line : lines) {
         if (line.kind == "script") {
             script_ = line.name;
             continue;
@@ -50,26 +53,30 @@ bool Layout::build(const std::string& file) {
         }
         control->setName(line.name);
         Node* node = control->getCurrentNode();
-        node->setPosition(line.position);
-        node->setContentSize(line.size == Size{} ? kUsualSize : line.size);
+        const Size size = line.size == Size{} ? kUsualSize : line.size;
+        node->setContentSize(size);
         if (auto* button = dynamic_cast<Button*>(control); button && !line.handler.empty())
             button->getMenuItem()->setTapHandler([handler = line.handler](MenuItem*) { bridge::call(handler); });
-        while (around.back().first >= line.depth) around.pop_back();
-        around.back().second->addChild(node);
-        if (line.kind == "container") around.emplace_back(line.depth, node);
+        while (around.back().depth >= line.depth) around.pop_back();
+        const Point corner = around.back().corner;
+        around.back().node->addChild(node);
+        node->setPosition({line.position.x - corner.x, line.position.y - corner.y});
+        if (line.kind == "container")
+            around.push_back({line.depth, node, {line.position.x - size.width / 2, line.position.y - size.height / 2}});
         controls_[line.name] = control;
     }
-    return true;
 }
 
 void Layout::setTouchPriority(int priority) {
     for (auto& [name, control] : controls_)
-        if (auto* button = dynamic_cast<Button*>(control)) button->setTouchPriority(priority);
+        if (auto* button = dynamic_cast<Button*>(control.get())) button->setTouchPriority(priority);
 }
 
 void Layout::onGone() {
     auto& layouts = RIDUD::UIManager::sharedManager()->layouts_;
     if (auto own = layouts.find(name_); own != layouts.end() && own->second == this) layouts.erase(own);
+    for (const auto& layout : inside_)
+        if (layout) layout->getCurrentNode()->removeFromParent();
 }
 
 namespace RIDUD {
@@ -80,18 +87,19 @@ UIManager* UIManager::sharedManager() {
 }
 
 Layout* UIManager::create(const std::string& file, Node* into, const std::string& name, bool show) {
-    if (!into) return nullptr;
-    auto* layout = new Layout(into, name);
-    if (!layout->build(file)) {
-        hostLog("can't open the layout " + file);
-        layout->getCurrentNode()->removeFromParent();
-        return nullptr;
-    }
+    const auto lines = readLayoutFile(file);
+    if (!lines) hostLog("can't open the layout " + file);
+    if (!lines || !into) return nullptr;
     removeUILayout(name);
-    layouts_[name] = layout;
+    if (into->isGone()) return nullptr;  // it may have gone with the earlier layout
+    auto* layout = layouts_[name] = new Layout(into, name);
+    layout->build(file, *lines);
     layout->setVisible(show);
-    if (!layout->script_.empty()) guarded(file, [&] { bridge::runModule(layout->script_); });
-    return layout;
+    if (const std::string& script = layout->script_; bridge::hasModule(script))
+        guarded(file, [&] { bridge::runModule(script); });
+    else if (!script.empty())
+        hostLog("not built yet: " + script);
+    return layout->isGone() ? nullptr : layout;
 }
 
 Layout* UIManager::createUILayoutFromFile(const std::string& file, Layer* layer, const std::string& name, bool show) {
@@ -100,7 +108,11 @@ Layout* UIManager::createUILayoutFromFile(const std::string& file, Layer* layer,
 
 Layout* UIManager::createUILayoutFromParent(const std::string& file, Layout* parent, const std::string& name,
                                             bool show) {
-    return create(file, parent ? parent->getCurrentNode() : nullptr, name, show);
+    if (!parent) return nullptr;
+    // It stands beside its parent, for it is shown while that is hidden.
+    Layout* layout = create(file, parent->getCurrentNode()->getParent(), name, show);
+    if (layout) parent->inside_.emplace_back(layout);
+    return layout;
 }
 
 Layout* UIManager::getUILayout(const std::string& name) {

@@ -5,10 +5,10 @@
 //   button  skillBtn    500 40   80 80      "Skills"   -> onSkillUpgradeButtonClicked
 //   container teammate1 10 500
 //     label   name1     60 500              "Name"
-//   script  Script/UILayer/ppveUI
+//   script  Script/ppveUI
 //
-// Kind, name, position, then as needed the size, the text, and the entry point that the host calls at a tap. Lines that
-// stand deeper than a container belong to it.
+// Kind, name, position in the layout, then as needed the size, the text, and the entry point that the host calls at a
+// tap. Lines that stand deeper than a container belong to it.
 #pragma once
 #include <optional>
 #include <string>

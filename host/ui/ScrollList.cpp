@@ -24,16 +24,27 @@ MenuItemExpand* MenuItemExpand::create(Sprite* normal, Sprite* pressed, Sprite* 
     return item;
 }
 
+UIScrollList::UIScrollList(bool horizontal) : horizontal_(horizontal) { getCurrentNode()->addChild(content_); }
+
 void UIScrollList::clearChildrens() {
-    for (Control* item : std::exchange(items_, {})) item->getCurrentNode()->removeFromParent();
+    content_->removeAllChildren();
+    items_.clear();
     added_ = 0;
-    offset_ = {};
+    scrolled_ = 0;
+    arrange();
+}
+
+std::vector<Control*> UIScrollList::items() const {
+    std::vector<Control*> living;
+    for (const auto& item : items_)
+        if (item) living.push_back(item.get());
+    return living;
 }
 
 Control* UIScrollList::append(Control* item, Size size) {
     item->getCurrentNode()->setContentSize(size);
-    getCurrentNode()->addChild(item->getCurrentNode());
-    items_.push_back(item);
+    content_->addChild(item->getCurrentNode());
+    items_.emplace_back(item);
     ++added_;
     arrange();
     return item;
@@ -59,62 +70,78 @@ Button* UIScrollList::AddNewItem(Sprite* normal, Sprite* pressed, std::string te
 Button* UIScrollList::addExpandedButton(MenuItemExpand* item, int touchPriority, const std::string&) {
     auto* button = new ExpandedButton(item);
     button->setTouchPriority(touchPriority);
-    getCurrentNode()->addChild(button->getCurrentNode(), 1);
+    content_->addChild(button->getCurrentNode(), 1);
     return button;
 }
 
 void UIScrollList::removeItem(Control* item) {
-    if (std::erase(items_, item) == 0) return;
+    if (!item || std::erase_if(items_, [&](auto& own) { return own.get() == item; }) == 0) return;
     item->getCurrentNode()->removeFromParent();
     arrange();
 }
 
-float UIScrollList::longest() const {
-    float length = 0;
-    for (Control* item : items_) length += along(item->getCurrentNode()->getContentSize());
-    return length;
-}
-
 void UIScrollList::arrange() {
-    float passed = -(horizontal_ ? offset_.x : offset_.y);
-    for (Control* item : items_) {
+    givenSize_.reset();
+    float passed = 0;
+    for (Control* item : items()) {
         Node* node = item->getCurrentNode();
-        float length = along(node->getContentSize());
-        float place = along(getViewSize()) / 2 - passed - length / 2;
-        node->setPosition(horizontal_ ? Point{place, node->getPosition().y} : Point{node->getPosition().x, place});
+        const float length = along(node->getContentSize());
+        const float middle = along(getViewSize()) / 2 - passed - length / 2;
+        node->setPosition(horizontal_ ? Point{middle, node->getPosition().y} : Point{node->getPosition().x, middle});
         passed += length;
     }
+    place();
+}
+
+void UIScrollList::place() {
+    const Point offset = getContentOffset();
+    content_->setPosition(horizontal_ ? Point{getViewSize().width / 2 + offset.x, 0}
+                                      : Point{0, getViewSize().height / 2 + offset.y});
 }
 
 bool UIScrollList::checkChildInView(Control* item) const {
-    if (std::ranges::find(items_, item) == items_.end()) return false;
-    Node* node = item->getCurrentNode();
-    float place = horizontal_ ? node->getPosition().x : node->getPosition().y;
-    return std::abs(place) < (along(getViewSize()) + along(node->getContentSize())) / 2;
+    if (!item || std::ranges::count(items(), item) == 0) return false;
+    const Node* node = item->getCurrentNode();
+    const float fromMiddle = along(node->getPosition()) + along(getContentOffset());
+    return std::abs(fromMiddle) < (along(getViewSize()) + along(node->getContentSize())) / 2;
 }
 
 void UIScrollList::setContentOffset(Point offset) {
-    offset_ = offset;
-    arrange();
+    scrolled_ = along(offset);
+    place();
+}
+
+Point UIScrollList::getContentOffset() const {
+    const float furthest = std::max(0.0f, along(getContentSize()) - along(getViewSize()));
+    const float offset = std::clamp(scrolled_, 0.0f, furthest);
+    return horizontal_ ? Point{offset, 0} : Point{0, offset};
 }
 
 void UIScrollList::scrollToEnd() {
-    float end = std::max(0.0f, longest() - along(getViewSize()));
-    setContentOffset(horizontal_ ? Point{end, 0} : Point{0, end});
+    const Size size = getContentSize();
+    setContentOffset({size.width, size.height});
 }
 
 Size UIScrollList::getContentSize() const {
-    return horizontal_ ? Size{longest(), getViewSize().height} : Size{getViewSize().width, longest()};
+    if (givenSize_) return *givenSize_;
+    float length = 0;
+    for (Control* item : items()) length += along(item->getCurrentNode()->getContentSize());
+    return horizontal_ ? Size{length, getViewSize().height} : Size{getViewSize().width, length};
+}
+
+void UIScrollList::setContentSize(Size size) {
+    givenSize_ = size;
+    place();
 }
 
 void UIScrollList::swipeToEnd() {
     if (!touchable_) return;
     scrollToEnd();
-    if (!std::exchange(armed_, false)) return;
-    if (auto handler = scrollEnd_) guarded("end of " + name(), handler);
+    const auto handler = scrollEnd_;
+    if (std::exchange(armed_, false)) guarded("end of " + name(), handler);
 }
 
-std::string UIScrollList::describe() const { return "list of " + std::to_string(items_.size()); }
+std::string UIScrollList::describe() const { return "list of " + std::to_string(items().size()); }
 
 void ScrollPage::addPage(Node* page) {
     if (!page) return;
@@ -134,7 +161,12 @@ void ScrollPage::moveToPage(int page, bool) {
     current_ = page;
     for (int number = 0; number < getPageCount(); ++number)
         if (Node* shown = pages_[static_cast<size_t>(number)].get()) shown->setVisible(number == page);
-    if (auto handler = pageChange_) guarded("page of " + name(), [&] { handler(page); });
+    const auto handler = pageChange_;
+    guarded("page of " + name(), handler, page);
+}
+
+void ScrollPage::swipe(int pages) {
+    if (touchable_) moveToPage(current_ + pages);
 }
 
 std::string ScrollPage::describe() const {

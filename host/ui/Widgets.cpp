@@ -1,6 +1,49 @@
 #include "host/ui/Widgets.h"
 
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+
+#include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
+#include "host/engine/Log.h"
+#include "host/services/Constants.h"
+#include "host/ui/ScrollList.h"
+
+namespace {
+// Room that a text takes; the stand-in measures with a letter half as wide as it is high. `width` 0: no wrapping.
+Size sizeOfText(const std::string& text, int fontSize, float width) {
+    const auto letterWidth = static_cast<float>(fontSize) / 2;
+    float widest = 0, lines = 0;
+    std::istringstream all(text);
+    for (std::string line; std::getline(all, line); ++lines) {
+        float length = static_cast<float>(line.size()) * letterWidth;
+        if (width > 0 && length > width) lines += std::ceil(length / width) - 1;
+        widest = std::max(widest, width > 0 ? std::min(length, width) : length);
+    }
+    return {widest, std::max(1.0f, lines) * static_cast<float>(fontSize) * 1.2f};
+}
+
+// The entry points that a drop calls, by the drag kind of the button that takes it.
+struct Drop {
+    int kind;
+    const char* fromList;  // the icon was dragged out of a list or a page
+    const char* fromSlot;  // from a place of the same sort
+};
+constexpr Drop kDrops[] = {{ESkillEquipItem, "ListItemDragToSLotItem", "SlotItemToSelf"},
+                           {ESkillUpgradeItem, "ListItemDragToUpgradeSLotItem", "UpgradeSlotItemToSelf"},
+                           {EPVPTopCampButton, "ExchangePVPTopCamp", "ExchangePVPTopCamp"},
+                           {EPVPTopPrepareButton, "ExchangePVPTopPrepare", "ExchangePVPTopPrepare"},
+                           {DRAG_STONE_BAG, "UpdateNewEquipmentStoneBag", "UpdateNewEquipmentStoneBag"},
+                           {DRAG_STONE_SLOT, "UpdateNewEquipmentStoneBag", "UpdateNewEquipmentStoneBag"}};
+
+bool standsInList(const Node* node) {
+    for (; node; node = node->getParent())
+        if (dynamic_cast<UIScrollList*>(node->getCompanion()) || dynamic_cast<ScrollPage*>(node->getCompanion()))
+            return true;
+    return false;
+}
+}  // namespace
 
 IconButton* IconButton::create(Sprite* normal, Sprite* icon, Sprite* pressed, int touchPriority) {
     auto* button = new IconButton;
@@ -11,13 +54,18 @@ IconButton* IconButton::create(Sprite* normal, Sprite* icon, Sprite* pressed, in
     return button;
 }
 
-void IconButton::setFrameSprite(Sprite* frame) {
-    if (frame_) frame_->removeFromParent();
-    frame_ = frame;
-    getAnimationNode()->addChild(frame, 1);
-}
+void IconButton::setFrameSprite(Sprite* frame) { replaceSprite(frame_, frame, getAnimationNode(), 1); }
 
-void IconButton::SetButtonName(std::string name) { setName(std::move(name)); }
+bool IconButton::dropOn(const IconButton& target) const {
+    if (!draggable_ || target.isGone()) return false;
+    for (const Drop& drop : kDrops) {
+        if (drop.kind != target.dragKind_) continue;
+        const char* entry = standsInList(getCurrentNode()) ? drop.fromList : drop.fromSlot;
+        guarded("drop", [&] { bridge::call(entry, index_, target.index_); });
+        return true;
+    }
+    return false;
+}
 
 HtmlNode* HtmlNode::create(float maxWidth) {
     auto* node = new HtmlNode;
@@ -25,15 +73,27 @@ HtmlNode* HtmlNode::create(float maxWidth) {
     return node;
 }
 
-void HtmlNode::addLabel(std::string text, int size, const std::string&, Color3 color) {
-    runs_.push_back({std::move(text), size, color, 0, nullptr});
+void HtmlNode::begin() {
+    runs_.clear();
+    removeAllChildren();
 }
 
-int HtmlNode::addHyperLink(std::string text, int size, const std::string&, Color3 color, std::function<void(int)> onTap,
-                           int, bool enabled) {
+void HtmlNode::addLabel(std::string text, int size, const std::string&, Color3 color) {
+    runs_.push_back({std::move(text), size, color});
+}
+
+int HtmlNode::addHyperLink(std::string text, int size, const std::string& font, Color3 color,
+                           std::function<void(int)> onTap, int touchPriority, bool enabled) {
     static RunState<int> lastLink;
-    int link = enabled ? ++*lastLink : 0;
-    runs_.push_back({std::move(text), size, color, link, std::move(onTap)});
+    addLabel(text, size, font, color);
+    if (!enabled) return 0;
+    const int link = ++*lastLink;
+    auto* button = new Button(std::move(text));
+    button->setTouchPriority(touchPriority);
+    button->getMenuItem()->setTapHandler([link, onTap = std::move(onTap)](MenuItem*) {
+        if (onTap) onTap(link);
+    });
+    addChild(button->getCurrentNode());
     return link;
 }
 

@@ -8,40 +8,49 @@
 
 class IconButton : public Button {  // also found in layouts
 public:
-    static IconButton* create(Sprite* normal, Sprite* icon, Sprite* pressed,
-                              int touchPriority = -131);  // icon and pictures may be null
-    void setFrameSprite(Sprite* frame);                   // quality frame around the icon; null clears it
-    void SetButtonName(std::string name);                 // name by which the tutorial finds the button
-    void SetButtonIndex(int index) { index_ = index; }    // what the host hands to the drop entry points
-    int buttonIndex() const { return index_; }
+    // The icon and the pictures may be null.
+    static IconButton* create(Sprite* normal, Sprite* icon, Sprite* pressed, int touchPriority = -131);
+    void SetNormalIcon(Sprite* icon) { setIconSprite(icon); }
+    void setFrameSprite(Sprite* frame);                                 // quality frame around the icon; null clears it
+    void SetButtonName(std::string name) { setName(std::move(name)); }  // by which the tutorial finds the button
+    void SetButtonIndex(int index) { index_ = index; }                  // what the host hands to the drop entry points
+    void setButtonIndex(int index) { SetButtonIndex(index); }
     void creatDragReceiver(int dragKind) { dragKind_ = dragKind; }  // drops of that kind count on it from then on
-    void setDragMove(bool draggable) { draggable_ = draggable; }
-    void SetDragFlagTime(int milliseconds) { holdTime_ = milliseconds; }
-    void resetDragHandlerPosition() {}  // the stand-in finds the button where it is
+    void setDragMove(bool draggable) { draggable_ = draggable; }    // lets the icon be dragged
+    void SetDragFlagTime(int) {}                                    // the stand-in's drags need no hold time
+    void resetDragHandlerPosition() {}                              // and find the button where it is
+
+    // ---- only in the stand-in
+
+    int buttonIndex() const { return index_; }
+    // As a finger does: calls the entry point of the drag kind of the target. False when nothing is dragged or the
+    // target takes no drops.
+    bool dropOn(const IconButton& target) const;
 
 private:
     Weak<Sprite> frame_;
-    int index_ = 0, dragKind_ = 0, holdTime_ = 0;
+    int index_ = 0, dragKind_ = 0;
     bool draggable_ = false;
 };
 
 // Rich text of coloured runs.
 class HtmlNode : public Node {
 public:
+    static HtmlNode* create(float maxWidth);  // wraps at that width
+    void begin();                             // starts anew
+    void addLabel(std::string text, int size, const std::string& font, Color3 color);
+    // The index is unique among live links; 0 when no link was made.
+    int addHyperLink(std::string text, int size, const std::string& font, Color3 color,
+                     std::function<void(int linkIndex)> onTap, int touchPriority, bool enabled);
+    void finish();  // the content size is valid from here on
+
+    // ---- only in the stand-in
+
     struct Run {
         std::string text;
         int size;
         Color3 color;
-        int link;  // 0 without one
-        std::function<void(int)> onTap;
     };
-    static HtmlNode* create(float maxWidth);  // wraps at that width
-    void begin() { runs_.clear(); }
-    void addLabel(std::string text, int size, const std::string& font, Color3 color);
-    int addHyperLink(std::string text, int size, const std::string& font, Color3 color, std::function<void(int)> onTap,
-                     int touchPriority,
-                     bool enabled);  // index unique among live links; 0 when no link was made
-    void finish();                   // the content size is valid from here on
     const std::vector<Run>& runs() const { return runs_; }
 
 private:
@@ -56,7 +65,10 @@ public:
     static UILabelTTF* create(std::string text, const std::string& font, int size, Size box = {0, 0}, int hAlign = 0,
                               int vAlign = 1);
     void setString(std::string text);
-    void setColor(Color3 color) { color_ = color; }
+    void setColor(Color3 color) { color_ = color; }  // of all its characters
+
+    // ---- only in the stand-in
+
     const std::string& text() const { return text_; }
     Color3 color() const { return color_; }
 

@@ -14,7 +14,8 @@ namespace {
 std::vector<Button*> services() {
     auto* layout = RIDUD::UIManager::sharedManager()->getUILayout("FeedBackUI");
     std::vector<Button*> buttons;
-    for (Node* node : layout->FindChildObjectByName<UIScrollList>("scrollList")->getCurrentNode()->getChildren())
+    Node* list = layout->FindChildObjectByName<UIScrollList>("scrollList")->getCurrentNode();
+    for (Node* node : list->getChildren().front()->getChildren())
         if (auto* button = dynamic_cast<Button*>(node->getCompanion()); !button->text().empty())
             buttons.push_back(button);
     return buttons;

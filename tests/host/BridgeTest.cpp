@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "host/bridge/Bridge.h"
+#include "host/engine/Node.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -36,6 +37,15 @@ TEST_F(BridgeTest, CallsWithTypedArgumentsAndResults) {
     EXPECT_EQ(bridge::call("testTwice"), Value(2));
 }
 
+TEST_F(BridgeTest, ValuesAreToldApart) {
+    EXPECT_EQ(Value(3), Value(3.0));
+    EXPECT_EQ(Value(Values{1, "a"}), Value(Values{1, "a"}));
+    Node *one = Node::create(), *other = Node::create();
+    const std::pair<Value, Value> different[] = {{1234567.0, 1234568.0}, {1, true},   {1, "1"}, {Value(), 0},
+                                                 {Values{1}, Values{2}}, {one, other}};
+    for (const auto& [a, b] : different) EXPECT_FALSE(a == b) << a.describe();
+}
+
 TEST_F(BridgeTest, ErrorsNameWhatIsWrong) {
     auto complaint = [](auto call) -> std::string {
         try {
@@ -48,6 +58,9 @@ TEST_F(BridgeTest, ErrorsNameWhatIsWrong) {
     EXPECT_EQ(complaint([] { bridge::call("noSuchFunction"); }), "no function named noSuchFunction");
     EXPECT_EQ(complaint([] { bridge::call("testAdd", "one"); }), "testAdd: argument 1 does not fit: \"one\"");
     EXPECT_EQ(complaint([] { bridge::call("testAdd"); }), "testAdd: argument 1 does not fit: nothing");
+    EXPECT_EQ(complaint([] { bridge::call("testAdd", 1, int64_t{1} << 40); }),
+              "testAdd: argument 2 does not fit: 1099511627776");
+    EXPECT_EQ(complaint([] { bridge::call("testAdd", 1e300); }), "testAdd: argument 1 does not fit: 1e+300");
     EXPECT_EQ(complaint([] { bridge::global("noSuchGlobal"); }), "no global named noSuchGlobal");
     EXPECT_EQ(complaint([] { bridge::runModule("Script/noSuchModule"); }), "no module named Script/noSuchModule");
 }
