@@ -128,7 +128,4 @@ void setNumberOfPLayersSettingValue(const Value& value) {  // from the server
 BRIDGE_FUNCTION(setNumberOfPLayersSettingValue);
 }  // namespace
 
-Layer* openGameSetting() {
-    auto screen = openScreen<GameSetting>();
-    return screen ? screen->layer() : nullptr;
-}
+Layer* openGameSetting() { return openScreenLayer<GameSetting>(); }

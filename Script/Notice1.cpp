@@ -50,7 +50,4 @@ bool sendLoginAnnouncementReq() {
 BRIDGE_FUNCTION(sendLoginAnnouncementReq);
 }  // namespace
 
-Layer* openNotice1() {
-    auto screen = openScreen<Notice1>();
-    return screen ? screen->layer() : nullptr;
-}
+Layer* openNotice1() { return openScreenLayer<Notice1>(); }

@@ -32,10 +32,7 @@ void Notice2::InitLayer() {
 }
 }  // namespace
 
-Layer* openNotice2() {
-    auto board = openScreen<Notice2>();
-    return board ? board->layer() : nullptr;
-}
+Layer* openNotice2() { return openScreenLayer<Notice2>(); }
 
 bool isNotice2Loaded() { return findScreen<Notice2>() != nullptr; }
 

@@ -138,6 +138,13 @@ std::shared_ptr<T> openScreen(Layer* parent = nullptr) {
     return std::static_pointer_cast<T>(ScreenKeeper::open(T::style, parent, makeScreen<T>));
 }
 
+// The same for whoever only wants to know its layer.
+template <class T>
+Layer* openScreenLayer() {
+    auto screen = openScreen<T>();
+    return screen ? screen->layer() : nullptr;
+}
+
 template <class T>
 std::shared_ptr<T> findScreen() {  // null while it is closed
     return std::static_pointer_cast<T>(ScreenKeeper::find(T::style));

@@ -33,7 +33,7 @@ private:
     std::optional<MarqueeLabel> band_;
 };
 
-const ScreenStyle MarqueeUILayer::style{.layout = "MarqueeLayout", .closesOn = ClosesOn::nothing};
+const ScreenStyle MarqueeUILayer::style{.layout = "MarqueeLayout"};
 }  // namespace
 
 void openMarqueeUILayer() {

@@ -99,7 +99,7 @@ private:
     std::map<int, Row> shown_;  // by their events
 };
 
-const ScreenStyle AttributeList::style{.layout = "BackPack", .closesOn = ClosesOn::nothing};
+const ScreenStyle AttributeList::style{.layout = "BackPack"};
 
 bool showUserAttributes() {
     if (!findScreen<AttributeList>()) attachToLayout<AttributeList>();

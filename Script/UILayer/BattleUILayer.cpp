@@ -135,7 +135,7 @@ private:
     std::map<int, LuaPlayerInfo> teammates_;  // by the number of their panel, from 1
 };
 
-const ScreenStyle BattleHud::style{.layout = "BattleUI", .closesOn = ClosesOn::nothing};
+const ScreenStyle BattleHud::style{.layout = "BattleUI"};
 
 void initLayer() {
     if (!findScreen<BattleHud>()) attachToLayout<BattleHud>();

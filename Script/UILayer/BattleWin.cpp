@@ -14,7 +14,7 @@ private:
     }
 };
 
-const ScreenStyle BattleWin::style{.layout = "BattleWin", .closesOn = ClosesOn::nothing};
+const ScreenStyle BattleWin::style{.layout = "BattleWin"};
 }  // namespace
 
 MODULE("Script/UILayer/BattleWin") { attachToLayout<BattleWin>(); }

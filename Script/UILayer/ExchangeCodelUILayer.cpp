@@ -38,7 +38,4 @@ const ScreenStyle ExchangeCodelUILayer::style{.tag = UITagTable::ExchangeCodeUI,
                                               .closesOn = ClosesOn::nothing};
 }  // namespace
 
-Layer* openExchangeCodelUILayer() {
-    auto screen = openScreen<ExchangeCodelUILayer>();
-    return screen ? screen->layer() : nullptr;
-}
+Layer* openExchangeCodelUILayer() { return openScreenLayer<ExchangeCodelUILayer>(); }

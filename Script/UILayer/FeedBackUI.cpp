@@ -85,7 +85,4 @@ const ScreenStyle FeedBackUI::style{.tag = UITagTable::FeedBackLayer,
                                     .closesOn = ClosesOn::layerCloseAndDisconnect};
 }  // namespace
 
-Layer* openFeedBackUI() {
-    auto screen = openScreen<FeedBackUI>();
-    return screen ? screen->layer() : nullptr;
-}
+Layer* openFeedBackUI() { return openScreenLayer<FeedBackUI>(); }

@@ -83,7 +83,4 @@ void showOrHideTips(const Value& flag) {
 BRIDGE_FUNCTION(showOrHideTips);
 }  // namespace
 
-Layer* openQORChangeAccountLayer() {
-    auto screen = openScreen<QORChangeAccountLayer>();
-    return screen ? screen->layer() : nullptr;
-}
+Layer* openQORChangeAccountLayer() { return openScreenLayer<QORChangeAccountLayer>(); }

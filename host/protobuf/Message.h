@@ -36,7 +36,7 @@ public:
     FieldValue(double number) : value_(number) {}
     FieldValue(const char* text) : value_(std::string(text)) {}  // also the name of an enumeration's value
     FieldValue(std::string text) : value_(std::move(text)) {}
-    FieldValue(Fields message) : value_(std::move(message)) {}
+    FieldValue(Fields message);
     template <class T>
     FieldValue(const std::vector<T>& list) : value_(List(list.begin(), list.end())) {}
     FieldValue(List list) : value_(std::move(list)) {}
@@ -44,7 +44,7 @@ public:
     const auto& get() const { return value_; }
 
 private:
-    std::variant<bool, int64_t, double, std::string, Fields, List> value_;
+    std::variant<bool, int64_t, double, std::string, std::shared_ptr<const Fields>, List> value_;
 };
 
 struct Field {
@@ -52,6 +52,7 @@ struct Field {
     FieldValue value;
 };
 
+inline FieldValue::FieldValue(Fields message) : value_(std::make_shared<const Fields>(std::move(message))) {}
 inline Fields::Fields(std::initializer_list<Field> fields) : std::vector<Field>(fields) {}
 inline void Fields::add(std::string name, FieldValue value) { push_back({std::move(name), std::move(value)}); }
 

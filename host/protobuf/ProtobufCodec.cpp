@@ -104,11 +104,11 @@ public:
             refuse("a text");
         }
     }
-    void operator()(const Fields& fields) const {
+    void operator()(const std::shared_ptr<const Fields>& fields) const {
         if (field_->cpp_type() != FieldDescriptor::CPPTYPE_MESSAGE) refuse("a message");
         fill(field_->is_repeated() ? *reflection_.AddMessage(&message_, field_)
                                    : *reflection_.MutableMessage(&message_, field_),
-             fields);
+             *fields);
     }
 
 private:

@@ -19,6 +19,8 @@ std::string localised(const std::string& key) {
 
 const std::vector<Dialog>& Dialog::open() { return *dialogs; }
 
+void Dialog::closeAll() { dialogs->clear(); }
+
 bool Dialog::choose(const std::string& choiceName) {
     if (dialogs->empty()) return false;
     for (const Choice& choice : dialogs->back().choices) {

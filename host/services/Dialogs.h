@@ -44,4 +44,5 @@ struct Dialog {
 
     static const std::vector<Dialog>& open();           // the last lies in front
     static bool choose(const std::string& choiceName);  // of the dialog in front; false without such a button
+    static void closeAll();                             // with the scene that they belong to; nothing is chosen
 };

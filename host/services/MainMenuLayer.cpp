@@ -5,6 +5,8 @@
 
 #include "host/bridge/Bridge.h"
 #include "host/engine/Log.h"
+#include "host/engine/Scheduler.h"
+#include "host/services/Dialogs.h"
 #include "host/ui/Layout.h"
 
 namespace {
@@ -51,6 +53,7 @@ Weak<MainMenuLayer>& current() {
 MainMenuLayer* MainMenuLayer::getMainMenuLayer() { return current().get(); }
 
 MainMenuLayer* MainMenuLayer::enterMainScene() {
+    Dialog::closeAll();
     Scene* scene = Scene::create();
     Display::runScene(scene);
     auto* menu = new MainMenuLayer;
@@ -136,7 +139,10 @@ void MainMenuLayer::showFairyEvolveEuipByPos(int itemPosition, Point) {
 }
 void MainMenuLayer::HideFirstChargeEffect() { logCall("HideFirstChargeEffect"); }
 void MainMenuLayer::onReceivedElfStrengthLayerClosed() { logCall("onReceivedElfStrengthLayerClosed"); }
-void MainMenuLayer::doBindAccount(int kind, const std::string& account) { logCall("doBindAccount", kind, account); }
+void MainMenuLayer::doBindAccount(int kind, const std::string& account) {
+    logCall("doBindAccount", kind, account);
+    Scheduler::scheduleOnce([] { bridge::call("showOrHideTips", 0); }, 0.5f);  // it never takes long here
+}
 void MainMenuLayer::FaceBookShare(const std::string& inviteCode) { logCall("FaceBookShare", inviteCode); }
 
 CityListLayer* CityListLayer::create() {

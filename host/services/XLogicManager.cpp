@@ -5,6 +5,7 @@
 #include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 #include "host/engine/Node.h"
+#include "host/services/Dialogs.h"
 
 XLogicManager* XLogicManager::sharedManager() {
     static RunState<XLogicManager> manager;
@@ -12,6 +13,7 @@ XLogicManager* XLogicManager::sharedManager() {
 }
 
 void XLogicManager::enterLoginScene() {
+    Dialog::closeAll();
     Scene* scene = Scene::create();
     Display::runScene(scene);
     Node* zone = Node::create();

@@ -1,5 +1,7 @@
 #include "host/ui/Control.h"
 
+#include <cmath>
+
 #include "host/engine/Log.h"
 
 namespace {
@@ -26,7 +28,14 @@ void Picture::addExtraPic(Sprite* sprite, Point offset) {
     getCurrentNode()->addChild(sprite);
 }
 
-std::string Picture::describe() const { return sprite_ ? "picture " + sprite_->picture() : "picture"; }
+// A bar shows its value by its width.
+std::string Picture::describe() const {
+    std::string line = "picture";
+    if (sprite_) line += ' ' + sprite_->picture();
+    const float width = getCurrentNode()->getScaleX(), height = getCurrentNode()->getScaleY();
+    if (width != height && height != 0) line += " (" + std::to_string(std::lround(100 * width / height)) + "% wide)";
+    return line;
+}
 
 std::string EditBox::describe() const {
     if (secret_) return text_.empty() ? "password" : "password (typed)";
