@@ -1,8 +1,7 @@
 #include "Script/ChatToolLayer.h"
 
-#include <algorithm>
-
 #include "Script/Common/callFeature.h"
+#include "Script/Common/seedFromClock.h"
 #include "Script/CommonDefine.h"
 #include "Script/Guild/RoomData.h"
 #include "Script/UILayerRouter.h"
@@ -55,12 +54,6 @@ void openRoomChat() {
 }
 
 // ---- calling other players into the room
-
-void seedFromClock() {
-    std::string digits = std::to_string(timeSeconds());
-    std::ranges::reverse(digits);  // the digits that change fastest come first
-    randomSeed(std::stoi(digits.substr(0, 6)));
-}
 
 std::string ppveCall(int level) {
     seedFromClock();

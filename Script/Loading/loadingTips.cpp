@@ -1,7 +1,7 @@
 // The tip on the loading screen.
-#include <algorithm>
 #include <optional>
 
+#include "Script/Common/seedFromClock.h"
 #include "Script/GameConfig/Localization.h"
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
@@ -25,9 +25,7 @@ int countTips() {
 std::string GetRandomTxt() {
     if (!*tipCount) *tipCount = countTips();
     if (*tipCount == 0) return "";
-    std::string seed = std::to_string(timeSeconds());
-    std::ranges::reverse(seed);  // the digits that change most come first
-    randomSeed(std::stoi(seed.substr(0, 6)));
+    seedFromClock();
     return tip(randomInt(1, **tipCount));
 }
 BRIDGE_FUNCTION_AS("LoadingTips.GetRandomTxt", GetRandomTxt);

@@ -619,4 +619,8 @@ TEST_F(ContractsTest, ADialogClosesItselfFirst) {
     client.tap("yes");
     client.tap("close");
     EXPECT_THAT(Dialog::open(), IsEmpty());
+
+    MessageBox::Show("Buy?", [] { FAIL() << "the next player must not buy it"; });
+    client.logout();
+    EXPECT_THAT(Dialog::open(), IsEmpty());
 }

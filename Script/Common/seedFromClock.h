@@ -1,0 +1,4 @@
+// Starts the random numbers anew from the clock, a different series each second.
+#pragma once
+
+void seedFromClock();
