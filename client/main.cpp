@@ -1,5 +1,5 @@
 // The headless client: host stand-in, game logic and local game server in one program.
-#include <cstring>
+#include <filesystem>
 #include <iostream>
 #include <unistd.h>
 
@@ -19,6 +19,9 @@ int main(int count, char** arguments) {
     for (int at = 1; at < count; at += 2) {
         const std::string option = arguments[at];
         const char* value = at + 1 < count ? arguments[at + 1] : nullptr;
+        const bool isFolder = option == "--resources" || option == "--replies";
+        if (value && isFolder && !std::filesystem::is_directory(value))
+            return std::cerr << "no folder " << value << '\n', 2;
         if (value && option == "--resources")
             options.resourceFolders.push_back(value);
         else if (value && option == "--replies")
