@@ -184,7 +184,7 @@ TEST_F(HudTest, BringsTheTipAfterADeath) {
 TEST_F(HudTest, SellsStaminaForDiamonds) {
     client.tap("staminaBt");
     ASSERT_EQ(Dialog::open().size(), 1u);
-    EXPECT_EQ(Dialog::open().back().text, "60" + GetLuaLocalization("M_BUY_ACTION") + " (20 Gems)");
+    EXPECT_EQ(Dialog::open().back().text, "60" + GetLuaLocalization("M_BUY_ACTION") + " 20 Gems");
     client.tap("no");
     EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 0);
     client.tap("staminaBt");
@@ -202,9 +202,9 @@ TEST_F(HudTest, StaminaGetsDearerAndEndsAfterTwentyPurchases) {
         std::string tip;
         Color3 color;
         const char* price;
-    } cases[] = {{7, tip + "1", {0, 255, 0}, "(80 Gems)"},
-                 {8, tip + "0", {255, 0, 0}, "(100 Gems)"},
-                 {19, tip + "-11", {255, 0, 0}, "(250 Gems)"}};
+    } cases[] = {{7, tip + "1", {0, 255, 0}, " 80 Gems"},
+                 {8, tip + "0", {255, 0, 0}, " 100 Gems"},
+                 {19, tip + "-11", {255, 0, 0}, " 250 Gems"}};
     for (const auto& one : cases) {
         bridge::call("RefreshPowerBuyCount", one.made);
         client.tap("staminaBt");

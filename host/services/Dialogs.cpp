@@ -53,7 +53,7 @@ void MessageBox::AdjustStyle(const std::string& yesText, const std::string& noTe
 void DiamondWarningLayer::Show(const std::string& text, double diamonds, std::function<void()> confirm,
                                std::function<void()> cancel, Color3, const std::string& hint1,
                                const std::string& hint2) {
-    show({.text = text + " (" + Value(diamonds).describe() + " Gems)",
+    show({.text = text + " " + Value(diamonds).describe() + " Gems",
           .tip = hint1 + hint2,
           .tipColor = {},
           .choices = {{"yes", "Confirm", std::move(confirm)}, {"no", "Cancel", std::move(cancel)}}});

@@ -614,7 +614,7 @@ TEST_F(ContractsTest, ADialogClosesItselfFirst) {
     ASSERT_EQ(Dialog::open().size(), 2u);
     EXPECT_EQ(Dialog::open()[0].choices[0].text, "Go");
     EXPECT_EQ(Dialog::open()[0].choices[1].text, "Stay");
-    EXPECT_EQ(Dialog::open()[1].text, "Pay (1234567.5 Gems)");
+    EXPECT_EQ(Dialog::open()[1].text, "Pay 1234567.5 Gems");
     EXPECT_EQ(Dialog::open()[1].tip, "tip");
     client.tap("yes");
     client.tap("close");
