@@ -1,7 +1,7 @@
 // A battle for whoever drives the client:
 //
 //   call battle 60             the hero and a friend fight; both have 60 percent of their hit points left
-//   call winBattle             the victory screen
+//   call winBattle             the victory screen, from which backToTown ends the battle
 //   tap BattleUI/backToTown    a hero who has fallen (call battle 0) gets a tip there
 #include <algorithm>
 
@@ -49,18 +49,28 @@ void battle(int percent) {
     bridge::call("initLayer");
 }
 
-void winBattle() {
-    XLogicManager::sharedManager()->setIsBattleFinish(true);
-    RIDUD::UIManager::sharedManager()->createUILayoutFromFile("UIplist/BattleWin.plist", battleScreen(false),
-                                                              "BattleWin", true);
+Layer* runningBattle() {
+    Layer* screen = battleScreen(false);
+    if (!screen) throw bridge::Error("there is no battle");
+    return screen;
 }
 
 void leaveBattle() {
+    Layer* screen = runningBattle();
     bridge::call("unRegisterBattleHandlers");
-    if (Layer* screen = battleScreen(false)) screen->removeFromParent();
+    screen->removeFromParent();
     LevelManager::sShareInstance()->enter(nullptr, {});
     if (UserData::getHeroHp() == 0) bridge::call("DeathTipSystem_SetBackToTown");
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER);
+}
+
+void winBattle() {
+    Layer* screen = runningBattle();
+    XLogicManager::sharedManager()->setIsBattleFinish(true);
+    Layout* victory =
+        RIDUD::UIManager::sharedManager()->createUILayoutFromFile("UIplist/BattleWin.plist", screen, "BattleWin", true);
+    if (auto* back = victory ? victory->FindChildObjectByName<Button>("backToTown") : nullptr)
+        back->setHostHandler(leaveBattle);
 }
 }  // namespace
 
