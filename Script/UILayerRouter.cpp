@@ -63,6 +63,8 @@ void walkToDungeons(bool normal) {
 
 Route::Route(int tag, std::function<void()> open) { routes()[tag] = std::move(open); }
 
+bool isRouted(int tag) { return routes().contains(tag); }
+
 Layer* showUILayerByTag(int tag, bool create) {
     auto* menu = MainMenuLayer::getMainMenuLayer();
     return menu ? menu->showUILayerByTag(tag, create) : nullptr;

@@ -15,6 +15,7 @@ class Route {
 public:
     Route(int tag, std::function<void()> open);
 };
+bool isRouted(int tag);  // whether the router opens the screen itself
 
 // These ask the host's main-menu layer, which calls getLuaLayerByTag for a screen that it doesn't have. Null without a
 // main-menu layer.

@@ -5,6 +5,7 @@
 
 #include "Script/GameConfig/uiTagDefine.h"
 #include "Script/Screen.h"
+#include "Script/UILayerRouter.h"
 #include "client/SampleHero.h"
 #include "client/ScreenTree.h"
 #include "host/bridge/Bridge.h"
@@ -33,6 +34,12 @@ void runModules(std::initializer_list<const char*> paths) {
 // What an entry point throws ends that call, as in the host.
 void callLogic(const char* function, const Values& arguments = {}) {
     guarded(function, [&] { bridge::callWith(function, arguments); });
+}
+
+std::string choices(const Dialog& dialog) {
+    std::string names;
+    for (const Dialog::Choice& choice : dialog.choices) names += (names.empty() ? " " : " or ") + choice.name;
+    return names;
 }
 }  // namespace
 
@@ -101,8 +108,8 @@ void Client::open(const std::string& screen) {
     if (!tag) throw ClientError("no screen is named " + screen);
     auto* menu = MainMenuLayer::getMainMenuLayer();
     if (!menu) throw ClientError("there is no main scene, log in first");
-    // A screen without a route is opened by the feature that leads to it.
-    const bool opened = menu->showUILayerByTag(*tag, true) || ScreenKeeper::openByTag(*tag);
+    if (!isRouted(*tag)) ScreenKeeper::openByTag(*tag);  // the feature that leads to it does so
+    const bool opened = menu->showUILayerByTag(*tag, true);
     settle();
     if (!opened) throw ClientError(screen + " did not open");
 }
@@ -127,7 +134,7 @@ Control* Client::find(const std::string& wanted) const {
 
 void Client::tap(const std::string& name) {
     if (!Dialog::open().empty()) {
-        if (!Dialog::choose(name)) throw ClientError("a dialog is open, " + name + " is none of its buttons");
+        if (!Dialog::choose(name)) throw ClientError("a dialog is open, tap" + choices(Dialog::open().back()));
         return settle();
     }
     auto* button = dynamic_cast<Button*>(find(name));

@@ -21,7 +21,9 @@ struct Command {
 
 std::string word(std::istream& words, const char* what) {
     std::string text;
-    if (!(words >> std::quoted(text))) throw ClientError(std::string("which ") + what + "?");
+    const bool isQuoted = (words >> std::ws).peek() == '"';
+    if (!(words >> std::quoted(text)))
+        throw ClientError(isQuoted ? "a quote has no end" : std::string("which ") + what + "?");
     return text;
 }
 
@@ -61,8 +63,10 @@ void callFunction(Client& client, std::istream& words, std::ostream& out) {
 
 void receive(Client& client, std::istream& words, std::ostream& out) {
     const std::string name = word(words, "message");
-    const bool taken = client.receiveBytes(name, ProtobufCodec::fromText(name, rest(words)));
-    out << (taken ? "taken: " : "not taken: ") << name << '\n';
+    const bytes data = ProtobufCodec::fromText(name, rest(words));
+    const bool isHeard = bridge::call("processedByLua", name) == Value(true);
+    const bool isTaken = client.receiveBytes(name, data);  // many handlers only look on
+    out << (isTaken ? "taken: " : isHeard ? "seen: " : "nobody listens: ") << name << '\n';
 }
 
 void event(Client& client, std::istream& words, std::ostream&) {
@@ -73,6 +77,12 @@ void event(Client& client, std::istream& words, std::ostream&) {
         client.layerClose();
     else
         client.event(number);
+}
+
+// A finger takes its time: what one tap closes is gone before the next.
+void tap(Client& client, std::istream& words, std::ostream&) {
+    client.tap(word(words, "control"));
+    client.tick(0.2);
 }
 
 void tick(Client& client, std::istream& words, std::ostream&) {
@@ -91,9 +101,7 @@ const std::map<std::string, Command>& commands() {
         {"open",
          {"open SCREEN", "opens a screen by its name",
           [](Client& client, std::istream& words, std::ostream&) { client.open(word(words, "screen")); }}},
-        {"tap",
-         {"tap CONTROL", "taps a button",
-          [](Client& client, std::istream& words, std::ostream&) { client.tap(word(words, "control")); }}},
+        {"tap", {"tap CONTROL", "taps a button, which takes 0.2 seconds", tap}},
         {"type",
          {"type CONTROL TEXT", "types into an edit box",
           [](Client& client, std::istream& words, std::ostream&) {
@@ -139,6 +147,7 @@ void runConsole(Client& client, std::istream& in, std::ostream& out, bool intera
     });
     if (interactive) out << "This is the login screen; help lists the commands.\n";
     for (std::string line; (interactive && out << "> " << std::flush), std::getline(in, line);) {
+        if (line.ends_with('\r')) line.pop_back();  // a script from another system
         std::istringstream words(line);
         std::string name;
         if (!(words >> name) || name.front() == '#') continue;
@@ -154,5 +163,6 @@ void runConsole(Client& client, std::istream& in, std::ostream& out, bool intera
         }
         out << std::flush;
     }
+    if (interactive && !in) out << '\n';  // the shell's prompt begins its own line
     Log::listen(nullptr);
 }

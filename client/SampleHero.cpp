@@ -1,8 +1,17 @@
+// The hero whom the console's player gets. What he owns can be changed:
+//
+//   call setItemNumber 416027 0    takes his rename card away
 #include "client/SampleHero.h"
 
+#include "host/bridge/Bridge.h"
 #include "host/services/GameManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
+
+namespace {
+void setItemNumber(int itemId, int number) { ItemManager::Get()->setItemNumber(itemId, number); }
+BRIDGE_FUNCTION(setItemNumber);
+}  // namespace
 
 void enterSampleHero() {
     UserInfo hero;
@@ -46,5 +55,5 @@ void enterSampleHero() {
                                  .secCurrentRagePoint = 0,
                                  .secTotalRagePoint = 1000});
     GameManager::Get()->setHasHero(true);
-    ItemManager::Get()->setItemNumber(416027, 1);  // a rename card
+    setItemNumber(416027, 1);  // a rename card
 }

@@ -12,8 +12,16 @@
 namespace {
 struct Holder {
     std::string name, layout;
-    int unnamed = 0;  // controls without a name so far
+    std::map<std::string, int> seen = {};  // controls of each name so far
 };
+
+// A control without a name goes by its holder's. Of several with the same name, all but the first are numbered.
+std::string nameWithin(Holder& holder, const std::string& name) {
+    const int earlier = holder.seen[name]++;
+    const std::string number = "[" + std::to_string(earlier) + "]";
+    if (name.empty()) return holder.name + number;
+    return earlier ? name + number : name;
+}
 
 // Goes through all that is visible below a node. `visit` gets the node, its control or null, and the control's name.
 template <class Visit>
@@ -26,8 +34,7 @@ void walk(Node* node, Holder& holder, int depth, const Visit& visit) {
             visit(child, nullptr, inside, depth);
             walk(child, inside, depth + 1, visit);
         } else if (auto* control = dynamic_cast<Control*>(companion)) {
-            std::string name =
-                control->name().empty() ? holder.name + "[" + std::to_string(holder.unnamed++) + "]" : control->name();
+            const std::string name = nameWithin(holder, control->name());
             Holder inside{name, holder.layout};
             visit(child, control, inside, depth);
             walk(child, inside, depth + 1, visit);

@@ -51,6 +51,7 @@ struct Visit : Client {
     explicit Visit(const std::string& screen)
         : Client({.resourceFolders = {}, .replyFolder = standardReplies(), .settingsFile = {}}) {
         login();
+        call("setRecentHelpIndex", {Value("ManorWarLayer")});  // without a feature the help stays closed
         open(screen);
     }
 };

@@ -26,6 +26,23 @@ TEST(ConsoleTest, PlaysARenameByScript) {
     EXPECT_THAT(out, testing::Not(testing::HasSubstr("never read")));
 }
 
+TEST(ConsoleTest, ReadsScriptsWithCarriageReturns) {
+    const std::string out = run("login\r\nopen ChangeNameLayer\r\ntype NameInput Mira\r\ntap confirmBt\r\nsent\r\n");
+    EXPECT_THAT(out, testing::HasSubstr("sent: CSChangeNameReq nick_name: \"Mira\"\n"));
+}
+
+TEST(ConsoleTest, ReachesEachOfSeveralControlsWithOneName) {
+    EXPECT_THAT(run("login\ntap button_fairy\ntap skill\n"),
+                testing::Not(testing::HasSubstr("FairyAttributeUpgradeLayer")));
+    EXPECT_THAT(run("login\ntap button_fairy\ntap skill[1]\n"), testing::HasSubstr("FairyAttributeUpgradeLayer"));
+}
+
+TEST(ConsoleTest, AClosedMenuIsOutOfTheWayOfTheNextTap) {
+    const std::string out = run("login\ntap cultivate\ntap mailBtn\ntap button_setting\nshow\n");
+    EXPECT_THAT(out, testing::HasSubstr("log: a layer before mailBtn took the touch\n"));
+    EXPECT_THAT(out, testing::HasSubstr("GameSetting, layout GameSetting\n"));
+}
+
 TEST(ConsoleTest, AnErrorEndsItsLineOnly) {
     const std::string out = run(R"(open ChangeNameLayer
 login
@@ -38,6 +55,8 @@ receive CSErrorCode errcode: "five"
 receive CSErrorCode errcode: 5
 event GM_NO_SUCH_EVENT
 tick -1
+open HelpUILayer
+tap "nothing
 type
 )");
     for (const char* line :
@@ -46,7 +65,8 @@ type
           "error: tap: no control nothing is to be seen", "error: receive: the protocol has no message CSNoSuchRsp",
           "error: receive: CSErrorCode, line 1: Expected integer, got: \"five\"", "message: error code 5",
           "taken: CSErrorCode", "error: event: no event is named GM_NO_SUCH_EVENT",
-          "error: tick: how many seconds, up to 86400?", "error: type: which control?"})
+          "error: tick: how many seconds, up to 86400?", "error: open: HelpUILayer did not open",
+          "error: tap: a quote has no end", "error: type: which control?"})
         EXPECT_THAT(out, testing::HasSubstr(std::string(line) + "\n"));
 }
 

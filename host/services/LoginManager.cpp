@@ -73,6 +73,7 @@ bool LoginManager::doRecentLogin() {
 
 // Like an answer from afar: never inside the call that asked. Who asks again waits for the later answer alone.
 void LoginManager::answer(int refusal, const char* report, std::function<void()> accept) {
+    hostLog("the account service answers in half a second");
     Scheduler::unschedule(pending_);
     pending_ = Scheduler::scheduleOnce(
         [=] {
