@@ -86,7 +86,10 @@ TEST_F(HudTest, LayoutsAndFeaturesCallItsHandlersByName) {
         {"onCommunicateButtonClicked", 1, 2, {"playEffect 350001", "StopHeroMove", "called: PvAILayer.openPvAILayer"}},
         {"onfairyringButtonClicked", 1, 30, {"StopHeroMove", "called: lotteryUI.CreateLayer nothing 10080"}},
         {"onMysteryShopButtonClicked", 1, 30, {"playEffect 350001", "StopHeroMove", "showMagicShop"}},
-        {"onExchangeShopButtonClicked", 1, 30, {"playEffect 350001", "StopHeroMove"}},
+        {"onExchangeShopButtonClicked",
+         1,
+         30,
+         {"playEffect 350001", "StopHeroMove", "the host opens ItemExchangeShopLayer"}},
         {"onGardenButton", 1, 30, {}},
     };
     for (const auto& one : cases) {

@@ -71,7 +71,10 @@ Layer* MainMenuLayer::makeHostScreen(int tag) {
         if (tagOf(screen.name) != tag) continue;
         Layer* layer = std::string_view(screen.name) == "CityListLayer" ? CityListLayer::create() : Layer::create();
         addChild(layer, 0, tag);
-        if (!*screen.layout) return layer;
+        if (!*screen.layout) {
+            hostLog(std::string("the host opens ") + screen.name);  // which has nothing to show here
+            return layer;
+        }
         Layout* layout = RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
             std::string("UIplist/") + screen.layout + ".plist", layer, screen.layout, true);
         if (auto* close = layout ? layout->FindChildObjectByName<Button>("closeBtn") : nullptr)
