@@ -73,6 +73,7 @@ Point Button::getWorldPosition() const {
 void Button::tap() {
     if (!enabled_) return;
     beforeTap();
+    if (!item_->isBound() && !hostHandler_) hostLog("nothing is bound to this button");
     item_->tap(name());
     const auto handler = hostHandler_;
     guarded("after tap " + name(), handler);

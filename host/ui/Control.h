@@ -102,6 +102,7 @@ public:
 
     static MenuItem* create() { return new MenuItem; }
     int displayState() const { return state_; }
+    bool isBound() const { return handler_ != nullptr; }
     void tap(const std::string& what);  // as a finger does; `what` names the control in the log
 
 protected:
