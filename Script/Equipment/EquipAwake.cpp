@@ -1,6 +1,5 @@
 #include "Script/Equipment/EquipAwake.h"
 
-#include "Script/Common/ItemPair.h"
 #include "Script/GameConfig/EquipmentTables.h"
 #include "host/bridge/Bridge.h"
 
@@ -26,8 +25,7 @@ int64_t attributeIn(Table::Row row) {
 }  // namespace
 
 int64_t getEquipAwakeExp(int quality) {
-    QualityPrice food = priceFor(findByType(Quality_Money, kFoodRow), quality);
-    return takeItemPair(food.article).count;
+    return toItemPair(priceFor(findByType(Quality_Money, kFoodRow), quality).article).count;
 }
 
 int64_t getEquipAwakeUpgradeNeedExp(int level, int kind) {

@@ -24,11 +24,8 @@ struct Members {
     Members() {
         for (Table::Row suit : Harness) {
             if (suit.number("Type") == kStarSuit) continue;
-            std::string_view ids = suit.text("Harness_ID");
-            while (!ids.empty()) {
-                members.push_back({toNumber(ids), suit.number("Number"), suit.key()});
-                ids.remove_prefix(std::min(ids.find(';'), ids.size() - 1) + 1);
-            }
+            for (std::string_view id : pieces(suit.text("Harness_ID"), ';'))
+                members.push_back({toNumber(id), suit.number("Number"), suit.key()});
         }
         std::ranges::sort(members);
     }

@@ -6,10 +6,10 @@
 #include <set>
 #include <unistd.h>
 
+#include "Script/GameConfig/Cells.h"
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/Fairy_getway.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/RaidMusic.h"
 #include "Script/GameConfig/fairybasicinfo.h"
 #include "tests/ClientTest.h"
