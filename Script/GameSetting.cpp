@@ -113,19 +113,20 @@ void onExchangeCodeClick() {
     if (auto screen = findScreen<GameSetting>()) screen->leave();
     openExchangeCodelUILayer();
 }
-BRIDGE_FUNCTION(onExchangeCodeClick);
 
 void sendSettingAttrReq() {  // the host reads the reply
     send_message("CSAttributesReq", {{"keys", std::vector{PB_ATTR_MXA_VIEW_PLAYER, PB_ATTR_GAME_PIC_QUALITY}}});
 }
-BRIDGE_FUNCTION(sendSettingAttrReq);
 
 void setNumberOfPLayersSettingValue(const Value& value) {  // from the server
     if (value.isNone()) return;
     store(value.as<int>());
     if (auto screen = findScreen<GameSetting>()) screen->choose(stored());  // or leaving would undo it
 }
-BRIDGE_FUNCTION(setNumberOfPLayersSettingValue);
 }  // namespace
 
 Layer* openGameSetting() { return openScreenLayer<GameSetting>(); }
+
+BRIDGE_FUNCTION(onExchangeCodeClick);
+BRIDGE_FUNCTION(sendSettingAttrReq);
+BRIDGE_FUNCTION(setNumberOfPLayersSettingValue);

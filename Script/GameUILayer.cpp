@@ -226,6 +226,19 @@ bool ShowBestFighterRankListBtn(bool open) {
     return setVisible(mainMenu(), "button_ranklist", true);
 }
 
+BRIDGE_FUNCTION_AS("InitGameUILayer", [] { return true; });
+BRIDGE_FUNCTION(updateGameUI);
+BRIDGE_FUNCTION(HideSpecialEntranceBtn);
+BRIDGE_FUNCTION(ShowSpecialEntranceBtn);
+BRIDGE_FUNCTION(ShowWBSettingButton);
+BRIDGE_FUNCTION(ShowBestFighterRankListBtn);
+BRIDGE_FUNCTION(onfairyringButtonClicked);
+BRIDGE_FUNCTION(Get_All_QORAccount);
+BRIDGE_FUNCTION(JudgeAccount);
+BRIDGE_FUNCTION(OnTutorialMenuEvent);
+BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
+BRIDGE_FUNCTION_AS("IsLoadNotice2", isNotice2Loaded);
+
 MODULE("Script/GameUILayer") {
     bridge::requireModule("Script/GameConfig/PKTypeCH");
     bridge::requireModule("Script/PopUpMenuLayer");
@@ -242,16 +255,3 @@ MODULE("Script/GameUILayer") {
     setVisible(mainMenu(), "specialActivityBtn", false);
     if (auto* onlineTime = find<Label>(mainMenu(), "olreward_time")) onlineTime->setColor({0, 255, 0});
 }
-
-BRIDGE_FUNCTION_AS("InitGameUILayer", [] { return true; });
-BRIDGE_FUNCTION(updateGameUI);
-BRIDGE_FUNCTION(HideSpecialEntranceBtn);
-BRIDGE_FUNCTION(ShowSpecialEntranceBtn);
-BRIDGE_FUNCTION(ShowWBSettingButton);
-BRIDGE_FUNCTION(ShowBestFighterRankListBtn);
-BRIDGE_FUNCTION(onfairyringButtonClicked);
-BRIDGE_FUNCTION(Get_All_QORAccount);
-BRIDGE_FUNCTION(JudgeAccount);
-BRIDGE_FUNCTION(OnTutorialMenuEvent);
-BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
-BRIDGE_FUNCTION_AS("IsLoadNotice2", isNotice2Loaded);

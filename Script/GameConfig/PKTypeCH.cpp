@@ -25,6 +25,6 @@ RunState<Rows> rows;
 const bridge::GlobalEntry table("PKTypeCH", [] { return Value(Values(rows->begin(), rows->end())); });
 }  // namespace
 
-MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }
-
 std::string PKTypeName(int type) { return type >= 1 && type <= kTypes ? (*rows)[type - 1]->ch : ""; }
+
+MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }

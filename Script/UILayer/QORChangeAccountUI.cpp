@@ -80,7 +80,8 @@ void showOrHideTips(const Value& flag) {
     if (flag == Value(1)) return;
     if (auto screen = findScreen<QORChangeAccountLayer>()) screen->setChanging(false);
 }
-BRIDGE_FUNCTION(showOrHideTips);
 }  // namespace
 
 Layer* openQORChangeAccountLayer() { return openScreenLayer<QORChangeAccountLayer>(); }
+
+BRIDGE_FUNCTION(showOrHideTips);
