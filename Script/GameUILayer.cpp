@@ -5,12 +5,12 @@
 
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/PKTypeCH.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/GameSetting.h"
 #include "Script/Notice1.h"
 #include "Script/Notice2.h"
 #include "Script/PopUpMenuLayer.h"
+#include "Script/StaminaPurchase.h"
 #include "Script/UILayer/FeedBackUI.h"
 #include "Script/UILayerRouter.h"
 #include "host/bridge/RunState.h"
@@ -166,8 +166,7 @@ void updateGameUI() {
     Layout* talents = RIDUD::UIManager::sharedManager()->getUILayout("NewTalentLayer");
     auto* titles = talents ? talents->FindChildObjectByName<Button>("checkTitleBtn") : nullptr;
     if (!titles) return;
-    constexpr const char* unlocked = "TalentMgr.unlockTitles";
-    if (bridge::knows(unlocked) && !callFeature<std::vector<int>>(unlocked).empty())
+    if (!askFeature<std::vector<int>>("TalentMgr.unlockTitles").empty())
         titles->showTipIcon();
     else
         titles->hideTipIcon();
@@ -236,8 +235,6 @@ BRIDGE_FUNCTION(onfairyringButtonClicked);
 BRIDGE_FUNCTION(Get_All_QORAccount);
 BRIDGE_FUNCTION(JudgeAccount);
 BRIDGE_FUNCTION(OnTutorialMenuEvent);
-BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
-BRIDGE_FUNCTION_AS("IsLoadNotice2", isNotice2Loaded);
 
 MODULE("Script/GameUILayer") {
     bridge::requireModule("Script/GameConfig/PKTypeCH");

@@ -1,7 +1,7 @@
-// The HUD sells stamina for diamonds, dearer with each purchase.
+#include "Script/StaminaPurchase.h"
+
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameUILayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"
 #include "host/engine/Log.h"

@@ -27,4 +27,6 @@ const bridge::GlobalEntry table("PKTypeCH", [] { return Value(Values(rows->begin
 
 std::string PKTypeName(int type) { return type >= 1 && type <= kTypes ? (*rows)[type - 1]->ch : ""; }
 
+BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
+
 MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }
