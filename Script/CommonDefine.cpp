@@ -2,6 +2,7 @@
 
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
+#include "host/engine/AspriteManager.h"
 #include "host/engine/Log.h"
 
 namespace {
@@ -11,6 +12,8 @@ RunState<Weak<Layer>> currentLayer;
 int GetEffectAnimRcsMinID() { return 101; }
 int GetEffectAnimRcsMaxID() { return 500; }
 }  // namespace
+
+Sprite* uiFrame(const std::string& name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
 
 void SetLayerInstance(Layer* layer) {
     hostLog("SetLayerInstance");

@@ -1,6 +1,5 @@
 // The hero at a glance: who he is, what he owns, and when his stamina and his bonus rewards come back.
 #include <algorithm>
-#include <cstdio>
 
 #include "Script/Common/callFeature.h"
 #include "Script/Fairy/FairyLuaInterface.h"
@@ -25,9 +24,7 @@ constexpr int MAX_MULTI_REWARD = 5;
 constexpr int kRenameCard = 416027;
 
 std::string timeToString(int seconds) {
-    char text[48];
-    std::snprintf(text, sizeof text, "%02d: %02d: %02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    return text;
+    return fillText("%02d: %02d: %02d", {seconds / 3600, seconds / 60 % 60, seconds % 60});
 }
 
 std::string outOf(int64_t part, int64_t whole) { return std::to_string(part) + "/" + std::to_string(whole); }
@@ -82,12 +79,9 @@ private:
     }
 
     void showHero(const UserInfo& hero) {
-        auto* sheets = AspriteManager::getInstance();
-        if (hero.m_vip > 0)
-            showPicture("VipPic",
-                        sheets->getOneFrame(KUI_BIN, "map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
+        if (hero.m_vip > 0) showPicture("VipPic", uiFrame("map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
         const std::string head(getCharacterField(hero.type, "bagHeadPic").value_or(""));
-        showPicture("HeadIcon", sheets->getOneFrame(KICON_BIN, head));
+        showPicture("HeadIcon", AspriteManager::getInstance()->getOneFrame(KICON_BIN, head));
         showPicture("pngFrame", Sprite::createFromFile("UI/ui_role_picture" + std::to_string(hero.type) + ".png"));
 
         showText("userNameLabel", hero.szName);
