@@ -6,6 +6,7 @@
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
+#include "Script/GameConfig/characterString.h"
 #include "Script/GameSetting.h"
 #include "Script/Notice1.h"
 #include "Script/Notice2.h"
@@ -52,7 +53,8 @@ const Value noParent;
 constexpr int kNormalLottery = 10000, kFairyLottery = 10080;
 
 void openSkills() {
-    callFeature(UserData::GetUserType() > 6 ? "SkillUpgradeLayer.CreateLayer" : "SkillEquipLayer.CreateLayer");
+    callFeature(isAdvancedClass(UserData::GetUserType()) ? "SkillUpgradeLayer.CreateLayer"
+                                                         : "SkillEquipLayer.CreateLayer");
     callFeature("OnClickSkillButton");
 }
 
@@ -194,30 +196,37 @@ void OnTutorialMenuEvent(const std::string& name) {
     GameApi::showMessage("tutorial event " + name);
     TutorialsManager::Get()->HandleOneEvent(name, 1);
 }
+
+// ---- the best-fighter arena
+
+void showQueue(bool open) {
+    getUILayerByTag(UITagTable::BestFighterQueueRemainLayer, true);
+    Layout* queue = RIDUD::UIManager::sharedManager()->getUILayout("BestFighterQueueRemainUI");
+    if (!queue) return;
+    setVisible(queue, "timeText", false);
+    setVisible(queue, "unopenText", !open);
+    setVisible(queue, "queueBG", !open);
+}
+
+void showMatchesLeft() {
+    constexpr int kMatchesADay = 15;
+    // The arena keeps the matches played in the counter of the daily tasks.
+    const int remaining = std::max(0, kMatchesADay - callFeature<int>("getDailyTaskComplteNums"));
+    callFeature("BestFighterRemainTimeLayer.setLastTimes", remaining);
+    getUILayerByTag(UITagTable::BestFighterRemainTimeLayer, true);
+    setVisible(mainMenu(), "matchBG", false);
+}
 }  // namespace
 
 const std::vector<std::string>& QorAccountNumber() { return accounts->names; }
 std::optional<int> AccountFlag() { return accounts->flag; }
 
 bool ShowBestFighterRankListBtn(bool open) {
-    constexpr int kMatchesADay = 15;
     if (!mainMenu()) return false;
     if (!InstanceManager::Get()->isInBestFighter()) return true;
     open |= callFeature<bool>("GetBestFighterStartState");
-
-    getUILayerByTag(UITagTable::BestFighterQueueRemainLayer, true);
-    if (Layout* queue = RIDUD::UIManager::sharedManager()->getUILayout("BestFighterQueueRemainUI")) {
-        setVisible(queue, "timeText", false);
-        setVisible(queue, "unopenText", !open);
-        setVisible(queue, "queueBG", !open);
-    }
-    if (open) {
-        // The arena keeps the matches played in the counter of the daily tasks.
-        const int remaining = std::max(0, kMatchesADay - callFeature<int>("getDailyTaskComplteNums"));
-        callFeature("BestFighterRemainTimeLayer.setLastTimes", remaining);
-        getUILayerByTag(UITagTable::BestFighterRemainTimeLayer, true);
-        setVisible(mainMenu(), "matchBG", false);
-    }
+    showQueue(open);
+    if (open) showMatchesLeft();
     if (auto* match = find<Button>(mainMenu(), "matchBtn")) {
         match->setEnabled(true);
         match->setVisible(open);

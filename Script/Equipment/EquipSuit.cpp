@@ -1,6 +1,7 @@
 #include "Script/Equipment/EquipSuit.h"
 
 #include <algorithm>
+#include <span>
 #include <vector>
 
 #include "Script/Common/fillText.h"
@@ -9,6 +10,7 @@
 #include "host/bridge/RunState.h"
 
 namespace {
+constexpr auto SuitAttributes = std::span(AttrIndex).first<21>();  // all that a set can give
 constexpr int kStarSuit = 4;  // the Type of sets that count stars and take any equipment
 
 // Every piece that a set lists, with the row for each number of pieces worn.

@@ -4,6 +4,7 @@
 #include "Script/Common/callFeature.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/GameConfig/ItemConfigTab.h"
+#include "Script/GameConfig/characterString.h"
 #include "Script/Screen.h"
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 #include "Script/UILayerRouter.h"
@@ -22,6 +23,7 @@ constexpr int MAX_STAMINA = 100;         // at level 0; each level adds one
 constexpr int MULTI_REWARD_RESTORE_CD = 3600;
 constexpr int MAX_MULTI_REWARD = 5;
 constexpr int kRenameCard = 416027;
+constexpr int kTransferLevel = 47;  // from which on a hero can change to an advanced class
 
 std::string timeToString(int seconds) {
     return fillText("%02d: %02d: %02d", {seconds / 3600, seconds / 60 % 60, seconds % 60});
@@ -54,7 +56,7 @@ private:
         onTap("changeBt", [this] { changeName(); });
 
         const UserInfo hero = UserData::GetUserInfo();
-        if (hero.level >= 47 && hero.type <= 6) button("transferBt").showTipIcon();
+        if (hero.level >= kTransferLevel && !isAdvancedClass(hero.type)) button("transferBt").showTipIcon();
         showHero(hero);
         showFairies(hero.level);
         showResources();
