@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "Script/ChatToolLayer.h"
 #include "Script/GameConfig.h"
 #include "Script/GameUILayer.h"
 #include "Script/Screen.h"
@@ -67,7 +66,6 @@ public:
 
 private:
     void InitLayer() override {
-        InitMoneyConfigLayer(layer());
         const Size size = picture("SETTING_BACKGROUND").getCurrentNode()->getContentSize();
         for (int slider : {1, 2})
             CreateSliderCtrl(container("GameSettingContainer").getCurrentNode(), slider, size.width, size.height);
@@ -105,6 +103,7 @@ const ScreenStyle GameSetting::style{.tag = UITagTable::GameSetting,
                                      .file = "GameSetting",
                                      .layout = "GameSetting",
                                      .onStack = true,
+                                     .hidesChat = true,
                                      .showsChatAfter = kByPlayer,
                                      .closesOn = ClosesOn::nothing};
 
