@@ -11,6 +11,8 @@ RunState<Weak<Layer>> currentLayer;
 // Effect animations have the ids of this range.
 int GetEffectAnimRcsMinID() { return 101; }
 int GetEffectAnimRcsMaxID() { return 500; }
+
+const bridge::GlobalEntry currentLayerEntry{"G_CurLayerInstance", [] { return Value(G_CurLayerInstance()); }};
 }  // namespace
 
 Sprite* uiFrame(const std::string& name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
@@ -32,5 +34,3 @@ BRIDGE_GLOBAL(KDailyObjective_BIN);
 BRIDGE_GLOBAL(KUI_VIP_BIN);
 BRIDGE_GLOBAL(KJLinXin);
 BRIDGE_GLOBAL(G_IsUseLuaLocal);
-[[maybe_unused]] static const bridge::GlobalEntry currentLayerEntry{"G_CurLayerInstance",
-                                                                    [] { return Value(G_CurLayerInstance()); }};

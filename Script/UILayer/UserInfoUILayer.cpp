@@ -76,6 +76,9 @@ private:
     }
 
     void showText(const char* name, const std::string& text) { label(name).setString(text); }
+    void showAmount(const char* name, int64_t amount) {
+        showText(name, MainMenuLayer::GetNumByFormat(static_cast<double>(amount)));
+    }
     void showPicture(const char* name, Sprite* sprite) {
         if (sprite) picture(name).setSprite(sprite);  // else the layout's own stays
     }
@@ -90,10 +93,10 @@ private:
         showText("userLevelLabel", "Lv." + std::to_string(hero.level));
         showText("attributeLabel", "Combat PWR: " + std::to_string(hero.effectiveness));
         showText("expLabel", outOf(hero.exp, hero.nextExp));
-        showText("coinLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_gold)));
-        showText("diamondLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_diamond)));
-        showText("stoneLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_soulStone)));
-        showText("reputationLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_reputation)));
+        showAmount("coinLabel", hero.m_gold);
+        showAmount("diamondLabel", hero.m_diamond);
+        showAmount("stoneLabel", hero.m_soulStone);
+        showAmount("reputationLabel", hero.m_reputation);
     }
 
     // A companion counts although its slot is still locked.

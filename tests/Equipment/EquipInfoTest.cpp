@@ -7,7 +7,7 @@ using testing::ElementsAre;
 using testing::FieldsAre;
 
 namespace {
-class EquipInfoTest : public ClientTest {};
+using EquipInfoTest = ClientTest;
 
 MATCHER_P(IsColumn, column, "") { return arg.column == column; }
 

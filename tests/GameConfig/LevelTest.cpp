@@ -4,9 +4,7 @@
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 
-namespace {
 using LevelTest = ClientTest;
-}
 
 TEST_F(LevelTest, CompanionLevelsTakeAndGiveBackTheirExperience) {
     EXPECT_EQ(companionExpNeeded(1, 1), 0);
