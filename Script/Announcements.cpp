@@ -1,7 +1,6 @@
 #include "Script/Announcements.h"
 
 #include "Script/CommonDefine.h"
-#include "host/engine/AspriteManager.h"
 #include "host/protobuf/Message.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
@@ -16,7 +15,7 @@ void addCentred(Node* row, Node* child) {
 
 Node* pictureRow(const char* frame) {
     Node* row = Node::create();
-    if (Sprite* picture = AspriteManager::getInstance()->getOneFrame(KUI_BIN, frame)) {
+    if (Sprite* picture = uiFrame(frame)) {
         row->setContentSize(picture->getContentSize());
         addCentred(row, picture);
     }

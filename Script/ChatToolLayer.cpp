@@ -6,6 +6,7 @@
 #include "Script/Guild/RoomData.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/Scheduler.h"
+#include "host/services/Constants.h"
 #include "host/services/GameApi.h"
 #include "host/services/GameAudioManager.h"
 #include "host/services/GameManager.h"
@@ -13,7 +14,6 @@
 #include "host/ui/Layout.h"
 
 namespace {
-constexpr int kClickSound = 350001;
 constexpr int kAutoChatPause = 10;  // seconds between two calls
 constexpr std::initializer_list<const char*> kConfirmControls{"confirmCreateButton", "confirmCreateLabel",
                                                               "inviteFriend", "inviteFriendLabel"};
@@ -43,7 +43,7 @@ void onTap(const char* name, void (*handler)()) {
 // ---- the chat window
 
 void openChat() {
-    GameAudioManager::sharedManager()->playEffect(kClickSound, false);
+    GameAudioManager::sharedManager()->playEffect(SOUND_CLICK);
     StopHeroMove();
     showUILayerByTag(UITagTable::ChatUILayer, true);
 }

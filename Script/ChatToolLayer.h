@@ -6,8 +6,9 @@ class Layer;
 
 void SetChatBar(bool isExtraVisible, int order);  // (false, -1) when a screen opens, (true, -1) when it closes
 void SetChatToolLayer(bool isChatVisible, bool isFuncVisible, bool isExtraVisible, int order);
-void InitMoneyConfigLayer(Layer* layer);  // when a full-screen screen opens
-void InitElfLayer(Layer* layer);          // when an elf screen opens
+// The same as at the opening of a screen, for a layer that is no Screen; those name it in their style.
+void InitMoneyConfigLayer(Layer* layer);  // a full-screen one
+void InitElfLayer(Layer* layer);          // an elf one
 
 // Each of the calls above hides the controls of the rooms, so a room shows its own after them.
 enum class RoomKind { none, ppve, pvp, cityDefend };

@@ -2,6 +2,7 @@
 
 #include "host/bridge/Bridge.h"
 #include "host/bridge/RunState.h"
+#include "host/engine/AspriteManager.h"
 #include "host/engine/Log.h"
 
 namespace {
@@ -10,7 +11,11 @@ RunState<Weak<Layer>> currentLayer;
 // Effect animations have the ids of this range.
 int GetEffectAnimRcsMinID() { return 101; }
 int GetEffectAnimRcsMaxID() { return 500; }
+
+const bridge::GlobalEntry currentLayerEntry{"G_CurLayerInstance", [] { return Value(G_CurLayerInstance()); }};
 }  // namespace
+
+Sprite* uiFrame(const std::string& name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
 
 void SetLayerInstance(Layer* layer) {
     hostLog("SetLayerInstance");
@@ -29,5 +34,3 @@ BRIDGE_GLOBAL(KDailyObjective_BIN);
 BRIDGE_GLOBAL(KUI_VIP_BIN);
 BRIDGE_GLOBAL(KJLinXin);
 BRIDGE_GLOBAL(G_IsUseLuaLocal);
-[[maybe_unused]] static const bridge::GlobalEntry currentLayerEntry{"G_CurLayerInstance",
-                                                                    [] { return Value(G_CurLayerInstance()); }};

@@ -15,6 +15,8 @@ inline constexpr const char* KDailyObjective_BIN = "UI/ui_dailyobjective.bin";
 inline constexpr const char* KUI_VIP_BIN = "UI/ui_vip.bin";
 inline constexpr const char* KJLinXin = "STHeitiSC-Medium";
 
+Sprite* uiFrame(const std::string& name);  // of KUI_BIN; null when the sheet lacks it
+
 // Whether the elf configuration is read from a development folder; false takes the packaged tables.
 inline constexpr bool G_IsUseLuaLocal = false;
 

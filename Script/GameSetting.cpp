@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "Script/ChatToolLayer.h"
 #include "Script/GameConfig.h"
 #include "Script/GameUILayer.h"
 #include "Script/Screen.h"
@@ -67,7 +66,6 @@ public:
 
 private:
     void InitLayer() override {
-        InitMoneyConfigLayer(layer());
         const Size size = picture("SETTING_BACKGROUND").getCurrentNode()->getContentSize();
         for (int slider : {1, 2})
             CreateSliderCtrl(container("GameSettingContainer").getCurrentNode(), slider, size.width, size.height);
@@ -105,6 +103,7 @@ const ScreenStyle GameSetting::style{.tag = UITagTable::GameSetting,
                                      .file = "GameSetting",
                                      .layout = "GameSetting",
                                      .onStack = true,
+                                     .hidesChat = true,
                                      .showsChatAfter = kByPlayer,
                                      .closesOn = ClosesOn::nothing};
 
@@ -113,19 +112,20 @@ void onExchangeCodeClick() {
     if (auto screen = findScreen<GameSetting>()) screen->leave();
     openExchangeCodelUILayer();
 }
-BRIDGE_FUNCTION(onExchangeCodeClick);
 
 void sendSettingAttrReq() {  // the host reads the reply
     send_message("CSAttributesReq", {{"keys", std::vector{PB_ATTR_MXA_VIEW_PLAYER, PB_ATTR_GAME_PIC_QUALITY}}});
 }
-BRIDGE_FUNCTION(sendSettingAttrReq);
 
 void setNumberOfPLayersSettingValue(const Value& value) {  // from the server
     if (value.isNone()) return;
     store(value.as<int>());
     if (auto screen = findScreen<GameSetting>()) screen->choose(stored());  // or leaving would undo it
 }
-BRIDGE_FUNCTION(setNumberOfPLayersSettingValue);
 }  // namespace
 
 Layer* openGameSetting() { return openScreenLayer<GameSetting>(); }
+
+BRIDGE_FUNCTION(onExchangeCodeClick);
+BRIDGE_FUNCTION(sendSettingAttrReq);
+BRIDGE_FUNCTION(setNumberOfPLayersSettingValue);

@@ -5,12 +5,13 @@
 
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/PKTypeCH.h"
 #include "Script/GameConfig/PopUpMenuData.h"
+#include "Script/GameConfig/characterString.h"
 #include "Script/GameSetting.h"
 #include "Script/Notice1.h"
 #include "Script/Notice2.h"
 #include "Script/PopUpMenuLayer.h"
+#include "Script/StaminaPurchase.h"
 #include "Script/UILayer/FeedBackUI.h"
 #include "Script/UILayerRouter.h"
 #include "host/bridge/RunState.h"
@@ -52,7 +53,8 @@ const Value noParent;
 constexpr int kNormalLottery = 10000, kFairyLottery = 10080;
 
 void openSkills() {
-    callFeature(UserData::GetUserType() > 6 ? "SkillUpgradeLayer.CreateLayer" : "SkillEquipLayer.CreateLayer");
+    callFeature(isAdvancedClass(UserData::GetUserType()) ? "SkillUpgradeLayer.CreateLayer"
+                                                         : "SkillEquipLayer.CreateLayer");
     callFeature("OnClickSkillButton");
 }
 
@@ -166,8 +168,7 @@ void updateGameUI() {
     Layout* talents = RIDUD::UIManager::sharedManager()->getUILayout("NewTalentLayer");
     auto* titles = talents ? talents->FindChildObjectByName<Button>("checkTitleBtn") : nullptr;
     if (!titles) return;
-    constexpr const char* unlocked = "TalentMgr.unlockTitles";
-    if (bridge::knows(unlocked) && !callFeature<std::vector<int>>(unlocked).empty())
+    if (!askFeature<std::vector<int>>("TalentMgr.unlockTitles").empty())
         titles->showTipIcon();
     else
         titles->hideTipIcon();
@@ -195,36 +196,54 @@ void OnTutorialMenuEvent(const std::string& name) {
     GameApi::showMessage("tutorial event " + name);
     TutorialsManager::Get()->HandleOneEvent(name, 1);
 }
+
+// ---- the best-fighter arena
+
+void showQueue(bool open) {
+    getUILayerByTag(UITagTable::BestFighterQueueRemainLayer, true);
+    Layout* queue = RIDUD::UIManager::sharedManager()->getUILayout("BestFighterQueueRemainUI");
+    if (!queue) return;
+    setVisible(queue, "timeText", false);
+    setVisible(queue, "unopenText", !open);
+    setVisible(queue, "queueBG", !open);
+}
+
+void showMatchesLeft() {
+    constexpr int kMatchesADay = 15;
+    // The arena keeps the matches played in the counter of the daily tasks.
+    const int remaining = std::max(0, kMatchesADay - callFeature<int>("getDailyTaskComplteNums"));
+    callFeature("BestFighterRemainTimeLayer.setLastTimes", remaining);
+    getUILayerByTag(UITagTable::BestFighterRemainTimeLayer, true);
+    setVisible(mainMenu(), "matchBG", false);
+}
 }  // namespace
 
 const std::vector<std::string>& QorAccountNumber() { return accounts->names; }
 std::optional<int> AccountFlag() { return accounts->flag; }
 
 bool ShowBestFighterRankListBtn(bool open) {
-    constexpr int kMatchesADay = 15;
     if (!mainMenu()) return false;
     if (!InstanceManager::Get()->isInBestFighter()) return true;
     open |= callFeature<bool>("GetBestFighterStartState");
-
-    getUILayerByTag(UITagTable::BestFighterQueueRemainLayer, true);
-    if (Layout* queue = RIDUD::UIManager::sharedManager()->getUILayout("BestFighterQueueRemainUI")) {
-        setVisible(queue, "timeText", false);
-        setVisible(queue, "unopenText", !open);
-        setVisible(queue, "queueBG", !open);
-    }
-    if (open) {
-        // The arena keeps the matches played in the counter of the daily tasks.
-        const int remaining = std::max(0, kMatchesADay - callFeature<int>("getDailyTaskComplteNums"));
-        callFeature("BestFighterRemainTimeLayer.setLastTimes", remaining);
-        getUILayerByTag(UITagTable::BestFighterRemainTimeLayer, true);
-        setVisible(mainMenu(), "matchBG", false);
-    }
+    showQueue(open);
+    if (open) showMatchesLeft();
     if (auto* match = find<Button>(mainMenu(), "matchBtn")) {
         match->setEnabled(true);
         match->setVisible(open);
     }
     return setVisible(mainMenu(), "button_ranklist", true);
 }
+
+BRIDGE_FUNCTION_AS("InitGameUILayer", [] { return true; });
+BRIDGE_FUNCTION(updateGameUI);
+BRIDGE_FUNCTION(HideSpecialEntranceBtn);
+BRIDGE_FUNCTION(ShowSpecialEntranceBtn);
+BRIDGE_FUNCTION(ShowWBSettingButton);
+BRIDGE_FUNCTION(ShowBestFighterRankListBtn);
+BRIDGE_FUNCTION(onfairyringButtonClicked);
+BRIDGE_FUNCTION(Get_All_QORAccount);
+BRIDGE_FUNCTION(JudgeAccount);
+BRIDGE_FUNCTION(OnTutorialMenuEvent);
 
 MODULE("Script/GameUILayer") {
     bridge::requireModule("Script/GameConfig/PKTypeCH");
@@ -242,16 +261,3 @@ MODULE("Script/GameUILayer") {
     setVisible(mainMenu(), "specialActivityBtn", false);
     if (auto* onlineTime = find<Label>(mainMenu(), "olreward_time")) onlineTime->setColor({0, 255, 0});
 }
-
-BRIDGE_FUNCTION_AS("InitGameUILayer", [] { return true; });
-BRIDGE_FUNCTION(updateGameUI);
-BRIDGE_FUNCTION(HideSpecialEntranceBtn);
-BRIDGE_FUNCTION(ShowSpecialEntranceBtn);
-BRIDGE_FUNCTION(ShowWBSettingButton);
-BRIDGE_FUNCTION(ShowBestFighterRankListBtn);
-BRIDGE_FUNCTION(onfairyringButtonClicked);
-BRIDGE_FUNCTION(Get_All_QORAccount);
-BRIDGE_FUNCTION(JudgeAccount);
-BRIDGE_FUNCTION(OnTutorialMenuEvent);
-BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
-BRIDGE_FUNCTION_AS("IsLoadNotice2", isNotice2Loaded);

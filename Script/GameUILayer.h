@@ -7,5 +7,4 @@
 const std::vector<std::string>& QorAccountNumber();  // names of the platform accounts that the host reported
 std::optional<int> AccountFlag();                    // 1: a platform account is bound; none until the host told
 
-void onStaminaClicked();                     // offers the next stamina purchase
 bool ShowBestFighterRankListBtn(bool open);  // the pieces of the HUD for the best-fighter arena

@@ -1,5 +1,4 @@
-#include "Script/Monster.h"
-
+// Prepares the monsters of a raid ahead of the fight.
 #include <algorithm>
 
 #include "Script/GameConfig/Lookup.h"
@@ -11,12 +10,6 @@
 namespace {
 // Raid and row of the placements that come in waves, sorted. They are few of the many, and the table is long.
 RunState<std::vector<std::pair<int64_t, int>>> waves;
-}  // namespace
-
-MODULE("Script/Monster") {
-    bridge::requireModule("Script/GameConfig/MonsterBasic");
-    waves->clear();
-}
 
 bool CreateRaidCacheMonster(const Value& raid) {
     if (waves->empty()) {
@@ -31,4 +24,11 @@ bool CreateRaidCacheMonster(const Value& raid) {
     }
     return true;
 }
+}  // namespace
+
 BRIDGE_FUNCTION(CreateRaidCacheMonster);
+
+MODULE("Script/Monster") {
+    bridge::requireModule("Script/GameConfig/MonsterBasic");
+    waves->clear();
+}

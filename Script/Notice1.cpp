@@ -47,7 +47,8 @@ bool sendLoginAnnouncementReq() {
     addMsgCallBack("CSLoginAnnouncementRsp", CSLoginAnnouncementRspCallBack);
     return send_message("CSLoginAnnouncementReq", {});
 }
-BRIDGE_FUNCTION(sendLoginAnnouncementReq);
 }  // namespace
 
 Layer* openNotice1() { return openScreenLayer<Notice1>(); }
+
+BRIDGE_FUNCTION(sendLoginAnnouncementReq);

@@ -2,6 +2,7 @@
 
 #include "Script/Announcements.h"
 #include "Script/Screen.h"
+#include "host/bridge/Bridge.h"
 
 namespace {
 constexpr int kTitleSize = 25;
@@ -39,3 +40,5 @@ bool isNotice2Loaded() { return findScreen<Notice2>() != nullptr; }
 void addToNotice2(const Message& loginAnnouncement) {
     if (auto board = findScreen<Notice2>()) drawLoginAnnouncements(board->content(), loginAnnouncement, kTitleSize);
 }
+
+BRIDGE_FUNCTION_AS("IsLoadNotice2", isNotice2Loaded);

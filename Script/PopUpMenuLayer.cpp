@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
@@ -37,11 +38,7 @@ Sprite* iconSprite(const std::string& frame) {
 }
 
 // The last word of the icon's name, in small letters: map_ui_system_icon_FRAME_ICON_7DAY is "7day".
-std::string tutorialName(const std::string& icon) {
-    std::string name = icon.substr(icon.rfind('_') + 1);
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return name;
-}
+std::string tutorialName(const std::string& icon) { return lowerCase(icon.substr(icon.rfind('_') + 1)); }
 
 void closePopUpMenu();
 
@@ -94,10 +91,10 @@ private:
     }
 
     Size addIcon(const SubMenuItem& item, Point corner) {
-        auto* sheets = AspriteManager::getInstance();
-        SheetFrame pressed = sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_CHOOSE");
-        auto* icon = IconButton::create(sheets->getOneFrame(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"),
-                                        iconSprite(item.iconTexture), pressed.sprite);
+        SheetFrame pressed =
+            AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_CHOOSE");
+        auto* icon = IconButton::create(uiFrame("map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"), iconSprite(item.iconTexture),
+                                        pressed.sprite);
         icon->SetButtonName(tutorialName(item.iconTexture));
         icon->getMenuItem()->setTag(item.tag);
         if (item.showTipOrNot()) icon->showTipIcon({1, 0});

@@ -75,12 +75,10 @@ protected:
         onTap(button(name), std::move(handler));
     }
     template <class Handler>
-    void onMessage(const std::string& name,
-                   Handler handler);  // gets the Message; only `true` keeps it from later handlers
+    void onMessage(const std::string& name, Handler handler);  // only an answer `true` keeps it from later handlers
     void onEvent(int event, std::function<void()> handler);
     void onAnyEvent(std::function<void(int event)> handler);
-    Handle every(float seconds,
-                 std::function<void()> handler);  // a handle for Scheduler::unschedule, to stop it earlier
+    Handle every(float seconds, std::function<void()> handler);  // Scheduler::unschedule stops it earlier
     Handle after(float seconds, std::function<void()> handler);
     void countdown(int timerId, int64_t endTime, std::function<void(int remaining)> handler);
     void atEnd(std::function<void()> undo) { lifetime_.atEnd(std::move(undo)); }  // for what none of the above covers

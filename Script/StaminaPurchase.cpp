@@ -1,8 +1,7 @@
-// The HUD sells stamina for diamonds, dearer with each purchase.
-#include "Script/Common/ItemPair.h"
+#include "Script/StaminaPurchase.h"
+
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameUILayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"
 #include "host/engine/Log.h"
@@ -11,11 +10,6 @@
 
 namespace {
 constexpr int kFirstExchange = 2700, kMostPurchases = 20;  // whatever the VIP level allows
-
-int64_t countOf(std::string_view items) {  // 0 when the cell is damaged
-    const ItemPair item = takeItemPair(items);
-    return item.id ? item.count : 0;
-}
 
 // Reads the count again: it may have changed while the box was open.
 void onStaminaConfirmed() {
@@ -31,7 +25,8 @@ void onStaminaClicked() {
     const int made = getNowPowerBuyCount();
     if (made >= kMostPurchases) return;
     const Table::Row exchange = ExchangeItems[kFirstExchange + made];
-    const int64_t stamina = countOf(exchange.text("ToItems")), diamonds = countOf(exchange.text("FromItems"));
+    const int64_t stamina = toItemPair(exchange.text("ToItems")).count;
+    const int64_t diamonds = toItemPair(exchange.text("FromItems")).count;
     if (!stamina || !diamonds) return hostLog("can't find stamina exchange");
     DiamondWarningLayer::Show(std::to_string(stamina) + GetLuaLocalization("M_BUY_ACTION"),
                               static_cast<double>(diamonds), onStaminaConfirmed, nullptr, {255, 255, 255}, "", "");

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Script/Common/callFeature.h"
+#include "Script/GameConfig/characterString.h"
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
@@ -21,7 +22,8 @@ void nothing() {}
 // The hero skills have two screens: one for the advanced classes, one for the base classes.
 void openSkills() {
     StopHeroMove();
-    const int tag = UserData::GetUserType() > 6 ? UITagTable::SkillUpgradeLayer : UITagTable::SkillEquipLayer;
+    const int tag =
+        isAdvancedClass(UserData::GetUserType()) ? UITagTable::SkillUpgradeLayer : UITagTable::SkillEquipLayer;
     if (auto row = routes().find(tag); row != routes().end())
         row->second();
     else

@@ -23,8 +23,8 @@ Layer* showUILayerByTag(int tag, bool create);
 Layer* getUILayerByTag(int tag, bool create);
 void hideUILayerByTag(int tag);
 
-Layer* showUILayerByName(const std::string& name,
-                         bool create);                // runs a named action, or shows the screen of that name
+// Runs a named action, or shows the screen of that name.
+Layer* showUILayerByName(const std::string& name, bool create);
 bool showUILayerByHardCode(const std::string& name);  // whether the name is a named action, which then has run
 
 // Change only whether the layer is seen; it keeps its state. False when the main-menu node has no child with the tag.

@@ -1,16 +1,18 @@
-#include "Script/spriteDataConfig.h"
-
+// The files of the sprite sheets that the host loads ahead: sheet, texture, sheet, texture ...
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/spriteDataList.h"
 #include "host/bridge/Bridge.h"
 
-MODULE("Script/spriteDataConfig") { bridge::requireModule("Script/GameConfig/spriteDataList"); }
-
-std::optional<std::string_view> GetASpriteData(const Value& place) {
-    int64_t id = idOf(place);
+namespace {
+std::optional<std::string_view> GetASpriteData(const Value& place) {  // from 1; none past the end
+    const int64_t id = idOf(place);
     return spriteDataList[id / 2 + id % 2].find(id % 2 ? "Sheet" : "Texture");
 }
-BRIDGE_FUNCTION(GetASpriteData);
 
-int GetAspriteNum() { return spriteDataList.size(); }
+int GetAspriteNum() { return spriteDataList.size(); }  // pairs of sheet and texture
+}  // namespace
+
+BRIDGE_FUNCTION(GetASpriteData);
 BRIDGE_FUNCTION(GetAspriteNum);
+
+MODULE("Script/spriteDataConfig") { bridge::requireModule("Script/GameConfig/spriteDataList"); }

@@ -1,7 +1,8 @@
-// Fixture of all tests: each starts a fresh client in the town, and none may leave an error in the log unless it says so.
-// The local server stays silent: a test gives the replies itself.
+// Fixture of all tests: each starts a fresh client in the town, and none may leave an error in the log unless it says
+// so. The local server stays silent: a test gives the replies itself.
 #pragma once
 #include <gmock/gmock.h>
+
 #include <gtest/gtest.h>
 
 #include "client/Client.h"

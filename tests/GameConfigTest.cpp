@@ -1,24 +1,12 @@
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "Script/GameConfig.h"
 #include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 using namespace std::string_literals;
 
 class GameConfigTest : public ClientTest {
 protected:
-    ~GameConfigTest() override { std::filesystem::remove_all(folder); }
-
-    void writeSettings(const std::string& content) const {
-        std::filesystem::create_directories(folder + "/Script");
-        std::ofstream(folder + "/Script/endpoints.txt") << content;
-    }
-    // The client has not asked for an address yet: the settings are read when it does.
-    void useSettings() const { GameResourceManager::sharedManager()->setFolders({folder}); }
     static std::vector<std::string> complaints() {
         std::vector<std::string> lines;
         for (const std::string& line : Log::lines())
@@ -29,16 +17,15 @@ protected:
     const std::string kForThePlayer =
         "terms https://t.example\nprivacy https://p.example\nvideos https://v.example\ncommunity https://c.example\n"
         "messenger https://m.example\nsupportMail help@m.example\n";
-    const std::string folder = testing::TempDir() + "endpoints" + std::to_string(getpid());
 };
 
 TEST_F(GameConfigTest, TheHostFindsTheServicesWhereTheSettingsSay) {
-    writeSettings(
-        "# ours\r\nversions http://versions.example:81\r\npayment\thttps://example.net/shop/\n"
-        "statistics https://s.example\ncontent https://c.example\n"
-        "InnerNet http://game.example:8080\nOutNet https://o.example\nAllOutNet https://a.example\n" +
-        kForThePlayer);
-    useSettings();
+    const OwnFiles files;  // read when the client first asks for an address
+    files.write("Script/endpoints.txt",
+                "# ours\r\nversions http://versions.example:81\r\npayment\thttps://example.net/shop/\n"
+                "statistics https://s.example\ncontent https://c.example\n"
+                "InnerNet http://game.example:8080\nOutNet https://o.example\nAllOutNet https://a.example\n" +
+                    kForThePlayer);
     EXPECT_EQ(bridge::global("G_GameNetWorkGetServerConfigUrl"),
               Value("http://versions.example:81/version/router.php"));
     EXPECT_EQ(bridge::global("G_GameDownLoadShopItemInfoConfigUrl"),
@@ -50,18 +37,18 @@ TEST_F(GameConfigTest, TheHostFindsTheServicesWhereTheSettingsSay) {
 }
 
 TEST_F(GameConfigTest, WithoutSettingsEveryAddressLeadsNowhereAndTheLogSaysSoOnce) {
-    useSettings();
+    const OwnFiles none;
     EXPECT_EQ(serviceAddress("payment"), "https://payment.invalid");
     EXPECT_EQ(bridge::call("GetServerIp"), Value("InnerNet.invalid"));
     EXPECT_EQ(complaints().size(), 1u);
 }
 
 TEST_F(GameConfigTest, DamagedLinesGiveWayToTheDefaultsAndAreNamed) {
-    writeSettings(
-        "payment https://\nversions\nstatistics ftp://s.example\nInnerNet http://[::1]\n\0\xff\x01\n"
-        "OutNet https://o.example\nAllOutNet https://a.example\n"s +
-        kForThePlayer + "conten");
-    useSettings();
+    const OwnFiles files;
+    files.write("Script/endpoints.txt",
+                "payment https://\nversions\nstatistics ftp://s.example\nInnerNet http://[::1]\n\0\xff\x01\n"
+                "OutNet https://o.example\nAllOutNet https://a.example\n"s +
+                    kForThePlayer + "conten");
     for (const char* damaged : {"versions", "payment", "statistics", "content", "InnerNet"})
         EXPECT_EQ(serviceAddress(damaged), std::string("https://") + damaged + ".invalid");
     EXPECT_EQ(serviceAddress("OutNet"), "https://o.example");

@@ -1,18 +1,14 @@
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameUILayer.h"
 #include "host/services/Constants.h"
 #include "host/services/Dialogs.h"
-#include "host/services/GameResourceManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 #include "tests/StandInFeatures.h"
 
 using testing::ElementsAre;
@@ -43,13 +39,10 @@ protected:
     }
     // As the screen of a feature does that isn't built yet.
     static void buildLayout(const std::string& name, const std::string& controls) {
-        const std::string folder = testing::TempDir() + "hud" + std::to_string(getpid());
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder + "/layout") << controls;
-        GameResourceManager::sharedManager()->setFolders({folder});
+        const OwnFiles files;
+        files.write("layout", controls);
         RIDUD::UIManager::sharedManager()->createUILayoutFromFile("layout", MainMenuLayer::getMainMenuLayer(), name,
                                                                   true);
-        std::filesystem::remove_all(folder);
     }
 };
 }  // namespace
@@ -230,21 +223,17 @@ TEST_F(HudTest, StaminaGetsDearerAndEndsAfterTwentyPurchases) {
 }
 
 TEST(StaminaTest, IsNotSoldFromADamagedRow) {
-    const std::string folder = testing::TempDir() + "stamina" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/GameConfig/ExchangeItems");
+    OwnFiles files;
     const std::string header =
         "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n";
     for (const char* row : {"", "2700\t416002/20\t416000", "2700\t/20\t416000/60", "2700\t0\t416000/60"}) {
-        std::ofstream(folder + "/Script/GameConfig/ExchangeItems/goods.tsv") << header << row;
-        Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
-        bridge::runModule("Script/GameConfig/ExchangeItem");
+        files.writeTable("ExchangeItem", header + row, "ExchangeItems/goods");
+        Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
         client.login();
         client.tap("staminaBt");
         EXPECT_TRUE(Dialog::open().empty()) << row;
         EXPECT_EQ(std::ranges::count(Log::lines(), "can't find stamina exchange"), 1) << row;
     }
-    std::filesystem::remove_all(folder);
-    bridge::runModule("Script/GameConfig/ExchangeItem");
 }
 
 TEST_F(HudTest, TheTalentScreenTellsOfATitleToLearn) {

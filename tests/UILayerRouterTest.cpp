@@ -5,7 +5,7 @@
 #include "host/services/UserData.h"
 #include "tests/ClientTest.h"
 
-class UILayerRouterTest : public ClientTest {};
+using UILayerRouterTest = ClientTest;
 
 TEST_F(UILayerRouterTest, ShowsScreensByNameAndRunsNamedActions) {
     GameManager::Get()->setHasHero(false);

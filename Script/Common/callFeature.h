@@ -15,3 +15,10 @@ Result callFeature(const std::string& function, Arguments&&... arguments) {
     Value result = bridge::call(function, std::forward<Arguments>(arguments)...);
     if constexpr (!std::is_void_v<Result>) return result.as<Result>().value_or(Result());
 }
+
+// The same for what is asked again and again: without the feature the answer is none, false or 0, and the log stays
+// silent.
+template <class Result>
+Result askFeature(const std::string& function) {
+    return bridge::knows(function) ? callFeature<Result>(function) : Result();
+}

@@ -1,7 +1,6 @@
 #include "Script/Common/fillText.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdio>
 #include <sstream>
 

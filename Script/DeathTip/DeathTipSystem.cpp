@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/Table.h"
 #include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
@@ -41,11 +42,10 @@ void openImprovement(const std::string& name) {
 bool showTip(const Message& reply) {
     Table::Row tip = End_Prompt[reply.number("imp_item")];
     if (!tip) return false;
-    std::string icon(tip.text("LookFace"));
-    std::ranges::transform(icon, icon.begin(), [](unsigned char letter) { return std::toupper(letter); });
     PopupRewardLayer::ShowByIconName(
-        std::string(tip.text("Text")), "map_ui_system_icon_FRAME_" + icon, "M_CONFIRM", false, false,
-        [screen = std::string(tip.text("OpenLayerName"))] { openImprovement(screen); }, nullptr, 6);
+        std::string(tip.text("Text")), "map_ui_system_icon_FRAME_" + upperCase(std::string(tip.text("LookFace"))),
+        "M_CONFIRM", false, false, [screen = std::string(tip.text("OpenLayerName"))] { openImprovement(screen); },
+        nullptr, 6);
     return true;
 }
 

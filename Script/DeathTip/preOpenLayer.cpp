@@ -16,4 +16,4 @@ bool setPreOpenLayerName(const std::string& name) {
 BRIDGE_FUNCTION(setPreOpenLayerName);
 BRIDGE_FUNCTION_AS("getPreOpenLayerName", [] { return *preOpenLayerName; });
 
-MODULE("Script/DeathTip/preOpenLayer") {}
+MODULE("Script/DeathTip/preOpenLayer") {}  // its functions are there from the start

@@ -1,6 +1,5 @@
-#include "Script/Equipment/EquipAwake.h"
-
-#include "Script/Common/ItemPair.h"
+// What the host's awakening screen asks of the tables. An awakening attribute is named by its id, 2011 to 2133; its
+// last digit is its kind.
 #include "Script/GameConfig/EquipmentTables.h"
 #include "host/bridge/Bridge.h"
 
@@ -23,28 +22,27 @@ int64_t attributeIn(Table::Row row) {
         if (int64_t value = row.number(column)) return value;
     return 0;
 }
-}  // namespace
 
-int64_t getEquipAwakeExp(int quality) {
-    QualityPrice food = priceFor(findByType(Quality_Money, kFoodRow), quality);
-    return takeItemPair(food.article).count;
+int64_t getEquipAwakeExp(int quality) {  // that a consumed equipment gives
+    return toItemPair(priceFor(findByType(Quality_Money, kFoodRow), quality).article).count;
 }
-
-int64_t getEquipAwakeUpgradeNeedExp(int level, int kind) {
+int64_t getEquipAwakeUpgradeNeedExp(int level, int kind) {  // 0 for a level that there isn't
     return priceFor(findByTypeAndLevel(Quality_Money, kLevelRow, level), kind).money;
 }
-
 int getEquipAwakeMaxLv() { return highestLevel(Quality_Money, kLevelRow) + 1; }
 
+// Keys of texts.
 std::string_view getEquipAwakeNameByID(int awakeId) { return rowOf(awakeId, true).text("Nature_ID_Name"); }
 std::string_view getEquipAwakeDesByID(int awakeId) { return rowOf(awakeId, false).text("Nature_ID_Name"); }
-int64_t getEquipAwakeBaseAtt(int awakeId) { return attributeIn(rowOf(awakeId, true)); }
-int64_t getEquipAwakeUpgradePerLv(int awakeId) { return attributeIn(rowOf(awakeId, false)); }
 
-int64_t getEquipAwakeOPenLvByTag(int slot) {
+int64_t getEquipAwakeBaseAtt(int awakeId) { return attributeIn(rowOf(awakeId, true)); }        // at the first level
+int64_t getEquipAwakeUpgradePerLv(int awakeId) { return attributeIn(rowOf(awakeId, false)); }  // of each further one
+
+int64_t getEquipAwakeOPenLvByTag(int slot) {  // 0 to 3
     Table::Row row = badgeunlock[kFirstSlot + slot];
     return row ? row.number("Unlock_level") : 1;
 }
+}  // namespace
 
 BRIDGE_FUNCTION(getEquipAwakeExp);
 BRIDGE_FUNCTION(getEquipAwakeUpgradeNeedExp);

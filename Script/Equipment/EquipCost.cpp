@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Script/Common/ItemPair.h"
 #include "Script/GameConfig/EquipmentItem.h"
 #include "Script/GameConfig/EquipmentTables.h"
 
@@ -12,8 +11,8 @@ constexpr int kFragStone = 416015;
 EquipUpgradeCost upgradeCostIn(Table::Row row, int quality) {
     QualityPrice price = priceFor(row, quality);
     EquipUpgradeCost cost{.coins = price.money, .copies = price.item};
-    while (!price.article.empty())
-        if (ItemPair pair = takeItemPair(price.article); pair.id == kFragStone) cost.fragStones += pair.count;
+    for (std::string_view pair : pieces(price.article, ';'))
+        if (ItemPair item = toItemPair(pair); item.id == kFragStone) cost.fragStones += item.count;
     return cost;
 }
 }  // namespace
@@ -33,8 +32,7 @@ int getEquipStarLimit(int quality) { return highestLevel(Wish, quality); }
 
 EquipStarUpgradeCost getEquipStarUpgradeCost(int quality, int starLevel) {
     Table::Row step = findByTypeAndLevel(Wish, quality, starLevel);
-    std::string_view expend = step.text("Expend");
-    ItemPair material = takeItemPair(expend);
+    ItemPair material = toItemPair(step.text("Expend"));
     return {step.number("Money"), static_cast<int>(material.id), material.count, step.number("Wish_Number")};
 }
 

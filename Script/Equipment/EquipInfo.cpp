@@ -1,9 +1,9 @@
 #include "Script/Equipment/EquipInfo.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <unordered_map>
 
+#include "Script/Common/fillText.h"
 #include "Script/Equipment/EquipCost.h"
 #include "Script/GameConfig/Localization.h"
 #include "host/bridge/RunState.h"
@@ -43,9 +43,7 @@ std::optional<std::string> getEquipAttrStrByTableIndex(std::string_view column) 
 
 std::string getEquipAttrFormatStr(std::string_view column, int64_t value) {
     if (!column.ends_with("_Ratio")) return std::to_string(value);
-    char percent[40];  // stored in hundredths of a percent
-    std::snprintf(percent, sizeof percent, "%.14g%%", static_cast<double>(value) / 100);
-    return percent;
+    return fillText("%s%%", {static_cast<double>(value) / 100});  // stored in hundredths of a percent
 }
 
 std::string getEquipAttrLine(const EquipAttribute& attribute, int64_t value) {

@@ -1,6 +1,5 @@
 // Attributes of equipment: their names, and what a piece gives.
 #pragma once
-#include <span>
 #include <string>
 #include <vector>
 
@@ -40,8 +39,6 @@ inline constexpr EquipAttribute AttrIndex[] = {
     {"MagAttack_Reduction", "Nature_ID_Name_3094"},
     {"SkiAttack_Reduction", "Nature_ID_Name_3104"},
 };
-inline constexpr auto BasicAttributes = std::span(AttrIndex).first<7>();
-inline constexpr auto SuitAttributes = std::span(AttrIndex).first<21>();  // all that a set can give
 
 std::optional<std::string> getEquipAttrStrByTableIndex(std::string_view column);  // name; none for any other column
 std::string getEquipAttrFormatStr(std::string_view column, int64_t value);        // "250", of a ratio "2.5%"

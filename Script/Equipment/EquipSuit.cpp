@@ -1,6 +1,7 @@
 #include "Script/Equipment/EquipSuit.h"
 
 #include <algorithm>
+#include <span>
 #include <vector>
 
 #include "Script/Common/fillText.h"
@@ -9,6 +10,7 @@
 #include "host/bridge/RunState.h"
 
 namespace {
+constexpr auto SuitAttributes = std::span(AttrIndex).first<21>();  // all that a set can give
 constexpr int kStarSuit = 4;  // the Type of sets that count stars and take any equipment
 
 // Every piece that a set lists, with the row for each number of pieces worn.
@@ -24,11 +26,8 @@ struct Members {
     Members() {
         for (Table::Row suit : Harness) {
             if (suit.number("Type") == kStarSuit) continue;
-            std::string_view ids = suit.text("Harness_ID");
-            while (!ids.empty()) {
-                members.push_back({toNumber(ids), suit.number("Number"), suit.key()});
-                ids.remove_prefix(std::min(ids.find(';'), ids.size() - 1) + 1);
-            }
+            for (std::string_view id : pieces(suit.text("Harness_ID"), ';'))
+                members.push_back({toNumber(id), suit.number("Number"), suit.key()});
         }
         std::ranges::sort(members);
     }

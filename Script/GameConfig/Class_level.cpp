@@ -1,4 +1,4 @@
+// The ladder of class levels; for the host alone.
 #include "Script/GameConfig/Table.h"
 
-// The ladder of class levels. Only the host reads it.
 const Table Class_level{"Class_level", "Class_level"};

@@ -6,6 +6,10 @@
 
 const Table ExchangeParameter{"ExchangeParameter", "ExchangeParameter"};
 
+namespace {
+Value textOrZero(std::string_view text) { return text.empty() ? Value(0) : Value(text); }
+}  // namespace
+
 std::string_view getExchangeParameterCostNum(int64_t exchangeId) {
     std::string_view cost = ExchangeParameter[exchangeId].text("FromItems");
     size_t slash = cost.find('/');
@@ -22,8 +26,6 @@ ExchangeCost GetFromItems(int64_t exchangeId) {
     hostLog(std::string(first.count));
     return first;
 }
-
-static Value textOrZero(std::string_view text) { return text.empty() ? Value(0) : Value(text); }
 
 BRIDGE_FUNCTION_AS("getExchangeParameterCostNum",
                    [](const Value& id) { return textOrZero(getExchangeParameterCostNum(idOf(id))); });

@@ -56,9 +56,8 @@ int searchInstanceIdByMat(const Value& item) {
     const int64_t itemId = idOf(item);
     int found = 0;
     for (Table::Row row : instances) {
-        int64_t type = row.number("Type");
-        std::string_view drop = row.text("RaidDrops1");
-        if ((type != 1 && type != 5) || drop.find('/') == drop.npos || toNumber(drop) != itemId) continue;
+        const int64_t type = row.number("Type"), drop = toItemPair(row.text("RaidDrops1")).id;
+        if ((type != 1 && type != 5) || !drop || drop != itemId) continue;
         found = row.key();
         if (InstanceManager::Get()->getOneInstanceStars(found) != -1) break;
     }

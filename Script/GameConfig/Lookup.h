@@ -1,8 +1,6 @@
 // What the look-ups that the host calls have in common.
 #pragma once
-#include <ranges>
 #include <string>
-#include <string_view>
 
 #include "host/bridge/Value.h"
 
@@ -11,9 +9,3 @@ inline int64_t idOf(const Value& given) { return given.as<int64_t>().value_or(-1
 
 // A name as the host passes it: "" for what is no text.
 inline std::string nameOf(const Value& given) { return given.as<std::string>().value_or(""); }
-
-// The pieces of a cell that holds a list: 1, 2 and 3 of "1;2;3".
-inline auto pieces(std::string_view cell, char separator) {
-    return cell | std::views::split(separator) |
-           std::views::transform([](auto piece) { return std::string_view(piece.begin(), piece.end()); });
-}

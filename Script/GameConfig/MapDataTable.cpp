@@ -1,5 +1,4 @@
-#include "Script/GameConfig/MapDataTable.h"
-
+// What the host asks about monsters before it loads a map.
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/MonsterBasicInfomation.h"
 #include "Script/GameConfig/MonsterSkill.h"
@@ -11,16 +10,8 @@
 
 namespace {
 RunState<std::vector<int64_t>> monsterTable;
-const bridge::GlobalEntry monsterTableEntry("G_MonsterTable", [] { return Value(*monsterTable); });
-}  // namespace
 
-MODULE("Script/GameConfig/MapDataTable") {
-    bridge::requireModule("Script/GameConfig/RaidBasic");
-    bridge::requireModule("Script/GameConfig/MonsterBasicInfomation");
-    bridge::requireModule("Script/GameConfig/MonsterSkill");
-    monsterTable->clear();
-}
-
+// Whether the instance has the map. Its monsters are then in the global table, which keeps its earlier list otherwise.
 bool GetOneMapMonsterIds(const Value& instance, const Value& map) {
     hostLog("GetOneMapMonsterIds " + instance.describe() + " " + map.describe());
     for (std::string_view entry : pieces(MapMonsterInformation[idOf(instance)].text("Maps"), ';')) {
@@ -33,8 +24,8 @@ bool GetOneMapMonsterIds(const Value& instance, const Value& map) {
     }
     return false;
 }
-BRIDGE_FUNCTION(GetOneMapMonsterIds);
 
+// The sounds of its skills.
 bool PreLoadOneMonsterAudio(const Value& monster) {
     std::string_view skills = MonsterBasicInfomation[idOf(monster)].text("Skill");
     if (skills.empty()) return true;
@@ -46,4 +37,16 @@ bool PreLoadOneMonsterAudio(const Value& monster) {
     }
     return true;
 }
+
+const bridge::GlobalEntry monsterTableEntry{"G_MonsterTable", [] { return Value(*monsterTable); }};
+}  // namespace
+
+BRIDGE_FUNCTION(GetOneMapMonsterIds);
 BRIDGE_FUNCTION(PreLoadOneMonsterAudio);
+
+MODULE("Script/GameConfig/MapDataTable") {
+    bridge::requireModule("Script/GameConfig/RaidBasic");
+    bridge::requireModule("Script/GameConfig/MonsterBasicInfomation");
+    bridge::requireModule("Script/GameConfig/MonsterSkill");
+    monsterTable->clear();
+}

@@ -1,7 +1,5 @@
-#include "Script/GameConfig/MapMusicTable.h"
-
+// What the host asks about the maps of an instance.
 #include <map>
-#include <string>
 
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/RaidMusic.h"
@@ -10,31 +8,33 @@
 #include "host/engine/Log.h"
 
 namespace {
-RunState<std::map<std::pair<int64_t, int64_t>, std::string>> instanceMusic;  // by instance and map
+// By instance and map. Before the host has it filled, no map has music.
+RunState<std::map<std::pair<int64_t, int64_t>, std::string>> instanceMusic;
+
+void initInstanceMusic() {
+    for (Table::Row row : Map_Basic) (*instanceMusic)[{row.number("RaidID"), row.number("MapID")}] = row.text("BGMID");
 }
+
+Value getInstanceMusicId(const Value& instance, const Value& map) {  // a text, or the number 0 for none
+    auto music = instanceMusic->find({idOf(instance), idOf(map)});
+    if (music == instanceMusic->end()) return 0;
+    return music->second;
+}
+
+std::optional<int> getInstanceId(const Value& instance) {  // the row of its first map
+    const int64_t id = idOf(instance);
+    for (Table::Row row : Map_Basic)
+        if (row.number("RaidID") == id) return row.key();
+    return std::nullopt;
+}
+}  // namespace
+
+BRIDGE_FUNCTION(initInstanceMusic);
+BRIDGE_FUNCTION(getInstanceMusicId);
+BRIDGE_FUNCTION(getInstanceId);
 
 MODULE("Script/GameConfig/MapMusicTable") {
     bridge::requireModule("Script/GameConfig/RaidMusic");
     hostLog("Load MapMusicTable");
     instanceMusic->clear();
 }
-
-void initInstanceMusic() {
-    for (Table::Row row : Map_Basic) (*instanceMusic)[{row.number("RaidID"), row.number("MapID")}] = row.text("BGMID");
-}
-BRIDGE_FUNCTION(initInstanceMusic);
-
-Value getInstanceMusicId(const Value& instance, const Value& map) {
-    auto music = instanceMusic->find({idOf(instance), idOf(map)});
-    if (music == instanceMusic->end()) return 0;
-    return music->second;
-}
-BRIDGE_FUNCTION(getInstanceMusicId);
-
-std::optional<int> getInstanceId(const Value& instance) {
-    const int64_t id = idOf(instance);
-    for (Table::Row row : Map_Basic)
-        if (row.number("RaidID") == id) return row.key();
-    return std::nullopt;
-}
-BRIDGE_FUNCTION(getInstanceId);

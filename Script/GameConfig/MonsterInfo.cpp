@@ -1,5 +1,4 @@
-#include "Script/GameConfig/MonsterInfo.h"
-
+// Animations, monsters and effects that behave in a special way.
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/Table.h"
 #include "host/bridge/Bridge.h"
@@ -9,8 +8,6 @@ namespace {
 const Table behaviourLists{"MonsterInfo", "MonsterInfo"};
 const Table AnimLinkTable{"AnimLinkTable", "MonsterInfo", {"AnimLinkTable"}};  // only the host reads it
 const Values Monsters;                                                         // known to the host, always empty
-BRIDGE_GLOBAL(Monsters);
-}  // namespace
 
 bool isIdInTable(const Value& list, const Value& id) {
     Table::Row row = behaviourLists[nameOf(list)];
@@ -19,4 +16,7 @@ bool isIdInTable(const Value& list, const Value& id) {
         if (toNumber(entry) == idOf(id)) return true;
     return false;
 }
+}  // namespace
+
+BRIDGE_GLOBAL(Monsters);
 BRIDGE_FUNCTION(isIdInTable);

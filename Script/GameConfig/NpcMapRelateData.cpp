@@ -1,5 +1,4 @@
-#include "Script/GameConfig/NpcMapRelateData.h"
-
+// What the host asks about the leader of a monster invasion, by map.
 #include <unordered_map>
 
 #include "Script/GameConfig/Lookup.h"
@@ -14,7 +13,14 @@ struct Leader {
 };
 RunState<std::unordered_map<int64_t, Leader>> leaders;  // by map
 
-std::optional<int64_t> ofLeader(const Value& map, int64_t Leader::*field) {
+void initNpcMapData() {
+    hostLog("Load NpcMapRelateData");
+    for (Table::Row row : npc_map)
+        (*leaders)[row.number("map_id")] = {row.number("npc_id"), row.number("npc_flip"), row.number("type")};
+}
+
+template <int64_t Leader::*field>
+std::optional<int64_t> ofLeader(const Value& map) {
     if (leaders->empty()) initNpcMapData();
     auto leader = leaders->find(idOf(map));
     if (leader == leaders->end()) return std::nullopt;
@@ -22,21 +28,12 @@ std::optional<int64_t> ofLeader(const Value& map, int64_t Leader::*field) {
 }
 }  // namespace
 
+BRIDGE_FUNCTION(initNpcMapData);
+BRIDGE_FUNCTION_AS("getNpcIdByMapId", ofLeader<&Leader::npcId>);
+BRIDGE_FUNCTION_AS("getLevelTypeByMapId", ofLeader<&Leader::type>);
+BRIDGE_FUNCTION_AS("getNpcFlipByMapId", ofLeader<&Leader::npcFlip>);
+
 MODULE("Script/GameConfig/NpcMapRelateData") {
     bridge::requireModule("Script/GameConfig/npc_map");
     leaders->clear();
 }
-
-void initNpcMapData() {
-    hostLog("Load NpcMapRelateData");
-    for (Table::Row row : npc_map)
-        (*leaders)[row.number("map_id")] = {row.number("npc_id"), row.number("npc_flip"), row.number("type")};
-}
-BRIDGE_FUNCTION(initNpcMapData);
-
-std::optional<int64_t> getNpcIdByMapId(const Value& map) { return ofLeader(map, &Leader::npcId); }
-std::optional<int64_t> getLevelTypeByMapId(const Value& map) { return ofLeader(map, &Leader::type); }
-std::optional<int64_t> getNpcFlipByMapId(const Value& map) { return ofLeader(map, &Leader::npcFlip); }
-BRIDGE_FUNCTION(getNpcIdByMapId);
-BRIDGE_FUNCTION(getLevelTypeByMapId);
-BRIDGE_FUNCTION(getNpcFlipByMapId);

@@ -25,6 +25,8 @@ RunState<Rows> rows;
 const bridge::GlobalEntry table("PKTypeCH", [] { return Value(Values(rows->begin(), rows->end())); });
 }  // namespace
 
-MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }
-
 std::string PKTypeName(int type) { return type >= 1 && type <= kTypes ? (*rows)[type - 1]->ch : ""; }
+
+BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
+
+MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }

@@ -13,17 +13,11 @@ bool unlock() {
     return UIControlAppearControler::Get()->isButtonUnlock(function);
 }
 
-// False or 0 while the feature isn't built yet; no word of it in the log, for the menus ask at every refresh.
-template <class Result>
-Result ask(const char* function) {
-    return bridge::knows(function) ? callFeature<Result>(function) : Result();
-}
-
-bool hasNewFairy() { return ask<bool>("G_hasNewFairy"); }
+bool hasNewFairy() { return askFeature<bool>("G_hasNewFairy"); }
 bool hasLevelLottery() { return UserData::GetUserInfo().m_level_lottery_time > 0; }
-bool offersFirstPay() { return ask<int>("getFirstPayStatus") != kFirstPayDone; }
-bool hasLottery() { return ask<bool>("lotteryUI.normalLotteryVisible"); }
-bool hasFairyLottery() { return ask<bool>("lotteryUI.fairyLotteryVisible"); }
+bool offersFirstPay() { return askFeature<int>("getFirstPayStatus") != kFirstPayDone; }
+bool hasLottery() { return askFeature<bool>("lotteryUI.normalLotteryVisible"); }
+bool hasFairyLottery() { return askFeature<bool>("lotteryUI.fairyLotteryVisible"); }
 
 using namespace UITagTable;
 }  // namespace

@@ -6,7 +6,6 @@
 #include <ranges>
 #include <stdexcept>
 
-#include "Script/GameConfig/Lookup.h"
 #include "host/bridge/Bridge.h"
 #include "host/engine/Files.h"
 #include "host/engine/Log.h"

@@ -9,13 +9,14 @@
 // allocation. A line holds up to 64 KB. Rows with whole numbers as keys come in ascending order, others as they stand
 // in the file.
 #pragma once
-#include <charconv>
 #include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "Script/GameConfig/Cells.h"
 
 class Table {
 public:
@@ -86,10 +87,3 @@ private:
 public:
     ~Table();
 };
-
-// The whole number that a text begins with, 0 without any: table cells hold numbers as text.
-inline int64_t toNumber(std::string_view text) {
-    int64_t number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
-}

@@ -3,3 +3,6 @@
 #include "Script/GameConfig/Table.h"
 
 extern const Table Characters;
+
+// The classes 7 to 12 are what the heroes of 1 to 6 can become.
+constexpr bool isAdvancedClass(int heroClass) { return heroClass > 6; }

@@ -13,7 +13,6 @@ RunState<std::optional<int>> tipCount;  // none until counted
 std::string tip(int number) { return GetLuaLocalization("M_TIPS_" + std::to_string(number)); }
 
 std::string LoadingTips_CalRandomTxt() { return tip(randomInt(1, 16)); }  // however many there are
-BRIDGE_FUNCTION(LoadingTips_CalRandomTxt);
 
 int countTips() {
     int count = 0;
@@ -28,7 +27,9 @@ std::string GetRandomTxt() {
     seedFromClock();
     return tip(randomInt(1, **tipCount));
 }
-BRIDGE_FUNCTION_AS("LoadingTips.GetRandomTxt", GetRandomTxt);
 }  // namespace
+
+BRIDGE_FUNCTION(LoadingTips_CalRandomTxt);
+BRIDGE_FUNCTION_AS("LoadingTips.GetRandomTxt", GetRandomTxt);
 
 MODULE("Script/Loading/loadingTips") { tipCount->reset(); }

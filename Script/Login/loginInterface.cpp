@@ -43,13 +43,14 @@ bool onReceiveLoginError(int code) {
     setVisible(UITagTable::RigisterLayer, false);
     return true;
 }
-BRIDGE_FUNCTION(onReceiveLoginError);
 
 bool onReceiveRigisterError(int code) {
     showReason(code);
     return true;
 }
-BRIDGE_FUNCTION(onReceiveRigisterError);
 }  // namespace
+
+BRIDGE_FUNCTION(onReceiveLoginError);
+BRIDGE_FUNCTION(onReceiveRigisterError);
 
 MODULE("Script/Login/loginInterface") {}  // its functions are there from the start

@@ -43,4 +43,5 @@ bool enterLoginLayer() {
     if (Node* cover = selectZone()->getChildByTag(XLogicManager::E_FRONT_COVER)) cover->setVisible(false);
     return true;
 }
+
 BRIDGE_FUNCTION(enterLoginLayer);

@@ -35,4 +35,5 @@ const ScreenStyle RigisterLayer::style{.tag = UITagTable::RigisterLayer,
 }  // namespace
 
 bool enterRigisterLayer() { return enterLoginScreen<RigisterLayer>(); }
+
 BRIDGE_FUNCTION(enterRigisterLayer);

@@ -6,7 +6,6 @@
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/EquipmentItem.h"
 #include "Script/GameConfig/Item.h"
-#include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/Marquee.h"
 #include "Script/GameConfig/fairybasicinfo.h"
 #include "host/bridge/RunState.h"

@@ -4,14 +4,10 @@
 #include <string_view>
 
 #include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
 #include "host/services/LevelManager.h"
 
 namespace {
-struct Switch {
-    bool localServer = true;
-};
-RunState<Switch> state;
+constexpr bool kLocalServer = true;  // a switch of the build
 
 constexpr std::string_view kFiltered[] = {"CSBattleLoadCompleteReq", "CSBattleMoveReq",   "CSBattleLeaveReq",
                                           "CSSkillBeginReq",         "CSPlayerAttackReq", "CSBattlePlayerRevivalReq",
@@ -19,10 +15,10 @@ constexpr std::string_view kFiltered[] = {"CSBattleLoadCompleteReq", "CSBattleMo
 constexpr std::string_view kBothSent[] = {"CSBattleCreateReq", "CSBattlePlayerRevivalReq", "CSBattleLoadCompleteReq",
                                           "CSBattleLeaveReq"};
 
-bool IsEnableLocalServer() { return state->localServer; }
+bool IsEnableLocalServer() { return kLocalServer; }
 
 bool CheckFilterMessage(const std::string& name) {
-    if (!state->localServer) return false;
+    if (!kLocalServer) return false;
     if (name == "CSBattlePrepareRsp") return true;
     const auto* level = LevelManager::sShareInstance();
     const bool pve = level->isCurrentPVELevel(), underground = level->isCurrentUndergroundLevel(),

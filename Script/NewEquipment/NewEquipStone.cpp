@@ -1,9 +1,7 @@
 #include "Script/NewEquipment/NewEquipStone.h"
 
-#include <algorithm>
-#include <cctype>
-
 #include "Script/Common/fillText.h"
+#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/EquipmentTables.h"
 #include "Script/GameConfig/Localization.h"
 
@@ -15,8 +13,7 @@ std::string getNewEquipStoneDes(int stoneId) {
                                     "continue_time", "back_hurt", "leech_influence"}) {
         int64_t value = stone.number(effect);
         if (!value) continue;
-        std::string key = "M_NEWEFFECT_" + std::string(effect) + "_" + std::string(stone.text("Type"));
-        std::ranges::transform(key, key.begin(), [](unsigned char letter) { return std::toupper(letter); });
+        const std::string key = upperCase("M_NEWEFFECT_" + std::string(effect) + "_" + std::string(stone.text("Type")));
         if (effect == "continue_time")  // milliseconds, shown in seconds
             text += fillText(GetLuaLocalization(key), {static_cast<double>(value) / 1000});
         else

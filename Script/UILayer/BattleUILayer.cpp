@@ -116,11 +116,10 @@ private:
     // The icon of the class inside a frame.
     static void drawHead(Picture& head, int heroClass) {
         const float scale = RIDUD::UIManager::sharedManager()->getScaleFactor();
-        auto* sheets = AspriteManager::getInstance();
         head.getCurrentNode()->removeAllChildren();
-        Sprite* frame = sheets->getOneFrame(KUI_BIN, "map_ui_FRAME_FRAME_HEADSHOTINBATTLE");
-        Sprite* icon =
-            sheets->getOneFrame(KICON_BIN, std::string(getCharacterField(heroClass, "HeadPicture").value_or("")));
+        Sprite* frame = uiFrame("map_ui_FRAME_FRAME_HEADSHOTINBATTLE");
+        const std::string iconName(getCharacterField(heroClass, "HeadPicture").value_or(""));
+        Sprite* icon = AspriteManager::getInstance()->getOneFrame(KICON_BIN, iconName);
         if (frame) frame->setScale(scale * 0.8f, scale * 0.8f);
         if (frame && icon) {
             const float fit = frame->getScaleX() * 0.8f * frame->getContentSize().width / icon->getContentSize().width;

@@ -12,8 +12,7 @@ private:
     void InitLayer() override {
         onTap("closeBt", [this] { destroy(); });
         onTap("confirmBt", [this] { confirm(); });
-        onMessage("CSChangeNameRsp",
-                  [this](const Message& reply) { renamed(reply); });  // others may watch the same reply
+        onMessage("CSChangeNameRsp", [this](const Message& reply) { renamed(reply); });
     }
 
     void confirm() {

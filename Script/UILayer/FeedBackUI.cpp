@@ -41,8 +41,6 @@ constexpr Side kLeft{"map_ui_FRAME_CUSTOMSERVICE_BUTTON_MAIL", "map_ui_FRAME_CUS
 constexpr Side kRight{"map_ui_FRAME_CUSTOMSERVICE_BUTTON_NOTICEBOARD",
                       "map_ui_FRAME_CUSTOMSERVICE_BUTTON_NOTICEBOARD_CLICKED"};
 
-Sprite* frame(const char* name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
-
 class FeedBackUI : public Screen {
 public:
     static const ScreenStyle style;
@@ -54,7 +52,7 @@ private:
         Button* row = nullptr;
         bool left = true;
         for (Table::Row entry : FeedBackData) {
-            if (left) row = services.AddNewItem(frame(kRowFrame), frame(kRowFrame), "", "", {}, kTouchPriority);
+            if (left) row = services.AddNewItem(uiFrame(kRowFrame), uiFrame(kRowFrame), "", "", {}, kTouchPriority);
             addButton(services, *row, entry, left ? kLeft : kRight);
             left = !left;
         }
@@ -63,7 +61,7 @@ private:
     void addButton(UIScrollList& services, const Button& row, Table::Row entry, const Side& side) {
         const std::string name(entry.text("name"));
         const bool enabled = entry.number("enable") != 0;
-        auto* item = MenuItemExpand::create(frame(side.normal), frame(side.pressed), frame(kDisabledFrame));
+        auto* item = MenuItemExpand::create(uiFrame(side.normal), uiFrame(side.pressed), uiFrame(kDisabledFrame));
         item->setTag(entry.key());
         item->setMenuItemDispalyState(enabled ? 2 : 3);
         Button* button = services.addExpandedButton(item, kTouchPriority);

@@ -3,7 +3,6 @@
 #include "Script/GameUILayer.h"
 #include "Script/Screen.h"
 #include "host/bridge/Bridge.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/Dialogs.h"
 #include "host/services/MainMenuLayer.h"
 
@@ -44,11 +43,10 @@ private:
     }
 
     void add(const std::string& account) {
-        auto frame = [](const char* name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); };
         Button* row = list("accountItemList")
-                          .AddNewItem(frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
-                                      frame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"), "",
-                                      "", {}, -130);
+                          .AddNewItem(uiFrame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
+                                      uiFrame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"),
+                                      "", "", {}, -130);
         row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
         onTap(*row, [this, account] { ask(account); });
     }
@@ -80,7 +78,8 @@ void showOrHideTips(const Value& flag) {
     if (flag == Value(1)) return;
     if (auto screen = findScreen<QORChangeAccountLayer>()) screen->setChanging(false);
 }
-BRIDGE_FUNCTION(showOrHideTips);
 }  // namespace
 
 Layer* openQORChangeAccountLayer() { return openScreenLayer<QORChangeAccountLayer>(); }
+
+BRIDGE_FUNCTION(showOrHideTips);

@@ -1,10 +1,10 @@
 // The hero at a glance: who he is, what he owns, and when his stamina and his bonus rewards come back.
 #include <algorithm>
-#include <cstdio>
 
 #include "Script/Common/callFeature.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/GameConfig/ItemConfigTab.h"
+#include "Script/GameConfig/characterString.h"
 #include "Script/Screen.h"
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 #include "Script/UILayerRouter.h"
@@ -23,11 +23,10 @@ constexpr int MAX_STAMINA = 100;         // at level 0; each level adds one
 constexpr int MULTI_REWARD_RESTORE_CD = 3600;
 constexpr int MAX_MULTI_REWARD = 5;
 constexpr int kRenameCard = 416027;
+constexpr int kTransferLevel = 47;  // from which on a hero can change to an advanced class
 
 std::string timeToString(int seconds) {
-    char text[48];
-    std::snprintf(text, sizeof text, "%02d: %02d: %02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    return text;
+    return fillText("%02d: %02d: %02d", {seconds / 3600, seconds / 60 % 60, seconds % 60});
 }
 
 std::string outOf(int64_t part, int64_t whole) { return std::to_string(part) + "/" + std::to_string(whole); }
@@ -57,7 +56,7 @@ private:
         onTap("changeBt", [this] { changeName(); });
 
         const UserInfo hero = UserData::GetUserInfo();
-        if (hero.level >= 47 && hero.type <= 6) button("transferBt").showTipIcon();
+        if (hero.level >= kTransferLevel && !isAdvancedClass(hero.type)) button("transferBt").showTipIcon();
         showHero(hero);
         showFairies(hero.level);
         showResources();
@@ -77,27 +76,27 @@ private:
     }
 
     void showText(const char* name, const std::string& text) { label(name).setString(text); }
+    void showAmount(const char* name, int64_t amount) {
+        showText(name, MainMenuLayer::GetNumByFormat(static_cast<double>(amount)));
+    }
     void showPicture(const char* name, Sprite* sprite) {
         if (sprite) picture(name).setSprite(sprite);  // else the layout's own stays
     }
 
     void showHero(const UserInfo& hero) {
-        auto* sheets = AspriteManager::getInstance();
-        if (hero.m_vip > 0)
-            showPicture("VipPic",
-                        sheets->getOneFrame(KUI_BIN, "map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
+        if (hero.m_vip > 0) showPicture("VipPic", uiFrame("map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
         const std::string head(getCharacterField(hero.type, "bagHeadPic").value_or(""));
-        showPicture("HeadIcon", sheets->getOneFrame(KICON_BIN, head));
+        showPicture("HeadIcon", AspriteManager::getInstance()->getOneFrame(KICON_BIN, head));
         showPicture("pngFrame", Sprite::createFromFile("UI/ui_role_picture" + std::to_string(hero.type) + ".png"));
 
         showText("userNameLabel", hero.szName);
         showText("userLevelLabel", "Lv." + std::to_string(hero.level));
         showText("attributeLabel", "Combat PWR: " + std::to_string(hero.effectiveness));
         showText("expLabel", outOf(hero.exp, hero.nextExp));
-        showText("coinLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_gold)));
-        showText("diamondLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_diamond)));
-        showText("stoneLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_soulStone)));
-        showText("reputationLabel", MainMenuLayer::GetNumByFormat(static_cast<double>(hero.m_reputation)));
+        showAmount("coinLabel", hero.m_gold);
+        showAmount("diamondLabel", hero.m_diamond);
+        showAmount("stoneLabel", hero.m_soulStone);
+        showAmount("reputationLabel", hero.m_reputation);
     }
 
     // A companion counts although its slot is still locked.

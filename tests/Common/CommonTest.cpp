@@ -10,7 +10,7 @@
 #include "host/services/NotificationCenter.h"
 #include "tests/ClientTest.h"
 
-class CommonTest : public ClientTest {};
+using CommonTest = ClientTest;
 
 TEST_F(CommonTest, FilledTextsAreReadableWhateverTheTextHolds) {
     const std::pair<std::string, std::string> cases[] = {

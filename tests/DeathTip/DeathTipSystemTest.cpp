@@ -10,7 +10,6 @@
 
 class DeathTipTest : public ClientTest {
 protected:
-
     // How many requests the entry leads to.
     int enterTown(int hp, int mapId = 1) {
         client.takeSent();

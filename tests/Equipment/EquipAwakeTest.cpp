@@ -1,9 +1,7 @@
 #include "host/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
-namespace {
-class EquipAwakeTest : public ClientTest {};
-}  // namespace
+using EquipAwakeTest = ClientTest;
 
 TEST_F(EquipAwakeTest, TheHostReadsAttributesLevelsAndSlots) {
     using Arguments = Values;

@@ -5,7 +5,7 @@
 using testing::FieldsAre;
 
 namespace {
-class EquipCostTest : public ClientTest {};
+using EquipCostTest = ClientTest;
 constexpr int ordinary = 1, jewellery = 2;
 }  // namespace
 

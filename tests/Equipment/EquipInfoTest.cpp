@@ -1,18 +1,13 @@
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 using testing::ElementsAre;
 using testing::FieldsAre;
 
 namespace {
-class EquipInfoTest : public ClientTest {};
+using EquipInfoTest = ClientTest;
 
 MATCHER_P(IsColumn, column, "") { return arg.column == column; }
 
@@ -20,29 +15,18 @@ MATCHER_P(IsColumn, column, "") { return arg.column == column; }
 class EquipRowsTest : public ClientTest {
 protected:
     EquipRowsTest() {
-        std::filesystem::create_directories(folder + "/Script/GameConfig");
-        GameResourceManager::sharedManager()->setFolders({folder});
-        write("EquipQuality", "id\tHP\tPhyAttack\tHP_Ratio\n7\t100\t0\t50\n8\t0\t5\n");
+        files.writeTable("EquipQuality", "id\tHP\tPhyAttack\tHP_Ratio\n7\t100\t0\t50\n8\t0\t5\n");
         std::string columns = "id\tID\tType\tIntensify_Level";
         for (const EquipAttribute& attribute : AttrIndex) columns.append("\t").append(attribute.column);
         // the seventh attribute is HP, the first PhyAttack
-        write("EquipIntensify", columns +
-                                    "\n1\t7\t4\t0\t0\t0\t0\t0\t0\t0\t99\n"
-                                    "2\t7\t3\t30\t8\t0\t0\t0\t0\t0\t9\n"
-                                    "3\t7\t5\t0\t0\t0\t0\t0\t0\t0\t11\n"
-                                    "4\t7\t1\t0\t0\t0\t0\t0\t0\t0\t22\n"
-                                    "5\t7\t3\t60\t0\t0\t0\t0\t0\t0\t7\n");
+        files.writeTable("EquipIntensify", columns +
+                                               "\n1\t7\t4\t0\t0\t0\t0\t0\t0\t0\t99\n"
+                                               "2\t7\t3\t30\t8\t0\t0\t0\t0\t0\t9\n"
+                                               "3\t7\t5\t0\t0\t0\t0\t0\t0\t0\t11\n"
+                                               "4\t7\t1\t0\t0\t0\t0\t0\t0\t0\t22\n"
+                                               "5\t7\t3\t60\t0\t0\t0\t0\t0\t0\t7\n");
     }
-    ~EquipRowsTest() override {
-        for (auto* table : {"EquipQuality", "EquipIntensify"})
-            bridge::runModule(std::string("Script/GameConfig/") + table);
-        std::filesystem::remove_all(folder);
-    }
-    void write(const std::string& table, const std::string& content) {
-        std::ofstream(folder + "/Script/GameConfig/" + table + ".tsv") << content;
-        bridge::runModule("Script/GameConfig/" + table);
-    }
-    const std::string folder = testing::TempDir() + "equipment" + std::to_string(getpid());
+    OwnFiles files;
 };
 }  // namespace
 

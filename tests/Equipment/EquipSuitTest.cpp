@@ -2,9 +2,7 @@
 #include "Script/GameConfig/Localization.h"
 #include "tests/ClientTest.h"
 
-namespace {
-class EquipSuitTest : public ClientTest {};
-}  // namespace
+using EquipSuitTest = ClientTest;
 
 TEST_F(EquipSuitTest, FindsTheBonusForThePiecesWorn) {
     EXPECT_TRUE(IsSuitEquip(400821));

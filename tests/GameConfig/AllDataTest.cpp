@@ -1,19 +1,17 @@
 // The one check over all static game data: every reference leads somewhere, nothing that is counted up has a gap.
 // Whoever adds a table or a column adds its lines here.
-#include <filesystem>
-#include <fstream>
 #include <map>
 #include <set>
-#include <unistd.h>
 
+#include "Script/GameConfig/Cells.h"
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/Fairy_getway.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/RaidMusic.h"
 #include "Script/GameConfig/fairybasicinfo.h"
 #include "tests/ClientTest.h"
 #include "tests/GameConfig/References.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 using namespace references;
@@ -345,8 +343,6 @@ TEST_F(AllDataTest, PlacesToGetAThingReallyHaveIt) {
 // A small table with a wrong reference of each kind: the checks above are worth nothing if they miss one of these.
 TEST(ReferencesTest, WrongReferencesAreNamedWithTableRowAndColumn) {
     static const Table wrong{"TestReferences", "TestReferences"};
-    const std::string folder = testing::TempDir() + "references" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/GameConfig");
     const struct {
         std::string column, right, wrong, why;
         Kind kind;
@@ -379,10 +375,11 @@ TEST(ReferencesTest, WrongReferencesAreNamedWithTableRowAndColumn) {
         references.push_back({"TestReferences", column.c_str(), kind});
         expected.push_back("TestReferences 3 " + column + " \"" + wrongCell + "\": " + why);
     }
-    std::ofstream(folder + "/Script/GameConfig/TestReferences.tsv") << head + "\n" + rows[0] + "\n" + rows[1] + "\n";
+    OwnFiles files;
+    files.writeTable("TestReferences", head + "\n" + rows[0] + "\n" + rows[1] + "\n");
 
     ClientOptions options;
-    options.resourceFolders = {folder};
+    options.resourceFolders = {files.folder};
     Client client(options);
     client.login();
     EXPECT_THAT(deadEnds(references), testing::ElementsAreArray(expected));

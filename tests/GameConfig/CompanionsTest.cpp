@@ -1,8 +1,5 @@
-#include <filesystem>
-#include <fstream>
 #include <map>
 #include <set>
-#include <unistd.h>
 
 #include "Script/GameConfig/Dower_Fairy.h"
 #include "Script/GameConfig/ExchangeItem.h"
@@ -16,8 +13,8 @@
 #include "Script/GameConfig/fairybasicinfo.h"
 #include "Script/GameConfig/fairyskill.h"
 #include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 using CompanionsTest = ClientTest;
@@ -168,11 +165,10 @@ TEST_F(CompanionsTest, PlacesToGetThingsComeBeforeEmptyOnes) {
 }
 
 TEST_F(CompanionsTest, RunningTheElfModuleReadsTheCompanionsAfresh) {
-    ASSERT_EQ(fairys[2131].text("Element"), "1");
-    const std::string folder = testing::TempDir() + "companions" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/GameConfig");
-    std::ofstream(folder + "/Script/GameConfig/fairybasicinfo.tsv") << "id\tElement\n2131\t5\n";
-    GameResourceManager::sharedManager()->setFolders({folder});
+    OwnFiles files;
+    files.writeTable("fairybasicinfo", "id\tElement\n2131\t4\n");
+    ASSERT_EQ(fairys[2131].text("Element"), "4");
+    files.write("Script/GameConfig/fairybasicinfo.tsv", "id\tElement\n2131\t5\n");
     bridge::runModule("Script/SpriteElf/fairybasicinfo");
     EXPECT_EQ(fairys[2131].text("Element"), "5");
 }

@@ -1,14 +1,11 @@
-#include <filesystem>
-#include <fstream>
 #include <set>
-#include <unistd.h>
 
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/Localization.h"
 #include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "host/services/InstanceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 using bridge::call;
 
@@ -79,22 +76,16 @@ namespace {
 class DungeonForMaterialTest : public ClientTest {
 protected:
     DungeonForMaterialTest() {
-        std::filesystem::create_directories(folder + "/Script/GameConfig");
-        std::ofstream(folder + "/Script/GameConfig/InstanceList.tsv") << "id\tType\tRaidDrops1\n"
-                                                                         "200900\t5\t411052/1/500\n"
-                                                                         "200100\t2\t411052/1/500\n"
-                                                                         "200300\t1\t411052/1/500;411053/1/500\n"
-                                                                         "200400\t1\t411053/1/500\n"
-                                                                         "200500\t1\t0\n";
-        GameResourceManager::sharedManager()->setFolders({folder});
-        bridge::runModule("Script/GameConfig/InstanceList");
-    }
-    ~DungeonForMaterialTest() override {
-        std::filesystem::remove_all(folder);
-        bridge::runModule("Script/GameConfig/InstanceList");  // later tests read the real dungeons again
+        files.writeTable("InstanceList",
+                         "id\tType\tRaidDrops1\n"
+                         "200900\t5\t411052/1/500\n"
+                         "200100\t2\t411052/1/500\n"
+                         "200300\t1\t411052/1/500;411053/1/500\n"
+                         "200400\t1\t411053/1/500\n"
+                         "200500\t1\t0\n");
     }
     static int dungeonFor(int material) { return *call("searchInstanceIdByMat", material).as<int>(); }
-    const std::string folder = testing::TempDir() + "dungeons" + std::to_string(getpid());
+    OwnFiles files;
 };
 }  // namespace
 

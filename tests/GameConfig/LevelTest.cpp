@@ -1,16 +1,10 @@
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "Script/GameConfig/Level.h"
 #include "Script/UserLevel.h"
 #include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
-namespace {
 using LevelTest = ClientTest;
-}
 
 TEST_F(LevelTest, CompanionLevelsTakeAndGiveBackTheirExperience) {
     EXPECT_EQ(companionExpNeeded(1, 1), 0);
@@ -50,13 +44,9 @@ TEST_F(LevelTest, NoLevelCostsLessThanTheOneBelow) {
 }
 
 TEST_F(LevelTest, TheHostReadsTwoColumnsAsTheyAreStored) {
-    const std::string folder = testing::TempDir() + "levels" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/GameConfig");
-    std::ofstream(folder + "/Script/GameConfig/Level.tsv") << "level\tUpgrade_Exp\tElse_Exp\n7\t070\t3\n";
-    GameResourceManager::sharedManager()->setFolders({folder});
-    bridge::runModule("Script/GameConfig/Level");
+    OwnFiles files;
+    files.writeTable("Level", "level\tUpgrade_Exp\tElse_Exp\n7\t070\t3\n");
     EXPECT_EQ(bridge::call("getInstanceExp", 7), Value("070"));
     EXPECT_EQ(bridge::call("getInstanceElseExp", 7), Value("3"));
     EXPECT_EQ(bridge::call("getInstanceExp", 101), Value(""));
-    bridge::runModule("Script/GameConfig/Level");  // the next test reads what ships
 }

@@ -1,10 +1,6 @@
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 using testing::ElementsAre;
 
@@ -19,18 +15,7 @@ std::vector<std::string> linesWith(std::string_view what) {
 // With small tables of its own in place of the game's.
 class MonsterTablesTest : public ClientTest {
 protected:
-    ~MonsterTablesTest() override {
-        for (const std::string& module : replaced) bridge::runModule(module);  // reads the game's table again
-    }
-    void replace(const std::string& table, const std::string& rows) {
-        std::filesystem::create_directories(folder + "/Script/GameConfig");
-        GameResourceManager::sharedManager()->setFolders({folder});
-        std::ofstream(folder + "/Script/GameConfig/" + table + ".tsv") << rows;
-        replaced.push_back("Script/GameConfig/" + table);
-        bridge::runModule(replaced.back());
-    }
-    const std::string folder = testing::TempDir() + "monsters" + std::to_string(getpid());
-    std::vector<std::string> replaced;
+    OwnFiles files;
 };
 }  // namespace
 
@@ -54,8 +39,8 @@ TEST_F(ClientTest, MonstersOfAMapStayListedUntilAnotherMapIsFound) {
 }
 
 TEST_F(MonsterTablesTest, PreloadsTheSoundsOfAMonstersSkills) {
-    replace("MonsterBasicInfomation", "id\tSkill\n1\t11;x;;12;13;14;\n2\n");
-    replace("MonsterSkill", "id\tsound_id\n11\t340011\n12\n14\t340014\n");
+    files.writeTable("MonsterBasicInfomation", "id\tSkill\n1\t11;x;;12;13;14;\n2\n");
+    files.writeTable("MonsterSkill", "id\tsound_id\n11\t340011\n12\n14\t340014\n");
     EXPECT_EQ(bridge::call("PreLoadOneMonsterAudio", 1), Value(true));
     EXPECT_THAT(linesWith("preLoadEffect"), ElementsAre("preLoadEffect 340011", "preLoadEffect 340014"));
     for (const Value& silent : {Value(2), Value(3), Value("1"), Value()})
@@ -64,12 +49,12 @@ TEST_F(MonsterTablesTest, PreloadsTheSoundsOfAMonstersSkills) {
 }
 
 TEST_F(MonsterTablesTest, PreparesEveryMonsterThatComesInAWave) {
-    replace("MonsterBasic",
-            "id\tRaidID\tRaidMonsterID\tMonsterID\tGroup\tTurn\n"
-            "1\t7\t1\t100\t1\t3\n"
-            "2\t7\t2\t101\t0\t2\n"
-            "3\t5\t1\t102\t1\t1\n"
-            "4\t7\t3\t103\t2\t1\n");
+    files.writeTable("MonsterBasic",
+                     "id\tRaidID\tRaidMonsterID\tMonsterID\tGroup\tTurn\n"
+                     "1\t7\t1\t100\t1\t3\n"
+                     "2\t7\t2\t101\t0\t2\n"
+                     "3\t5\t1\t102\t1\t1\n"
+                     "4\t7\t3\t103\t2\t1\n");
     bridge::runModule("Script/Monster");
     EXPECT_EQ(bridge::call("CreateRaidCacheMonster", 7), Value(true));
     EXPECT_THAT(linesWith("CreateCacheMonster"), ElementsAre("CreateCacheMonster 100", "CreateCacheMonster 100",

@@ -7,8 +7,8 @@
 #include <set>
 #include <stdexcept>
 
+#include "Script/GameConfig/Cells.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/Lookup.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/AspriteManager.h"
 

@@ -1,11 +1,9 @@
 #include <filesystem>
-#include <fstream>
-#include <unistd.h>
 
 #include "Script/GameConfig/Table.h"
 #include "host/bridge/Bridge.h"
-#include "host/services/GameResourceManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 const Table Numbers{"TestNumbers", "TestNumbers"};
@@ -14,18 +12,12 @@ const Table Texts{"TestTexts", "TestTexts", {"TestTexts1", "TestTexts2"}};
 class TableTest : public ClientTest {
 protected:
     TableTest() {
-        std::filesystem::create_directories(folder + "/Script/GameConfig");
-        GameResourceManager::sharedManager()->setFolders({folder});
-        write("TestNumbers", "id\tName\tCost\n# tuned by hand\n30\tlast\t7\n10\tfirst\t416001/5\n20\t\"\"\t\r\n21\n");
-        write("TestTexts1", "key\ttext\nb\tB\na\tA\n");
-        write("TestTexts2", "key\ttext\nc\tC with = and \"quotes\"");
-        bridge::runModule("Script/GameConfig/TestNumbers");
-        bridge::runModule("Script/GameConfig/TestTexts");
+        files.writeTable("TestNumbers",
+                         "id\tName\tCost\n# tuned by hand\n30\tlast\t7\n10\tfirst\t416001/5\n20\t\"\"\t\r\n21\n");
+        files.writeTable("TestTexts", "key\ttext\nb\tB\na\tA\n", "TestTexts1");
+        files.writeTable("TestTexts", "key\ttext\nc\tC with = and \"quotes\"", "TestTexts2");
     }
-    void write(const std::string& name, const std::string& content) {
-        std::ofstream(folder + "/Script/GameConfig/" + name + ".tsv") << content;
-    }
-    const std::string folder = testing::TempDir() + "tables" + std::to_string(getpid());
+    OwnFiles files;
 };
 }  // namespace
 
@@ -48,8 +40,7 @@ TEST_F(TableTest, WalksNumberedRowsInAscendingOrder) {
 }
 
 TEST_F(TableTest, KeysThatCountUpLeadToTheirRowsAndNoOthers) {
-    write("TestNumbers", "id\tName\r\n6\tsix\r\n5\tfive\r\n7\tseven\r\n");
-    bridge::runModule("Script/GameConfig/TestNumbers");
+    files.writeTable("TestNumbers", "id\tName\r\n6\tsix\r\n5\tfive\r\n7\tseven\r\n");
     EXPECT_EQ(Numbers[5].text("Name"), "five");
     EXPECT_EQ(Numbers["7"].text("Name"), "seven");
     for (int64_t key : {int64_t{4}, int64_t{8}, int64_t{-1}, INT64_MIN, INT64_MAX}) EXPECT_FALSE(Numbers[key]) << key;
@@ -69,19 +60,19 @@ TEST_F(TableTest, IsReadableThroughTheBridgeAndReadAgainWhenItsModuleRuns) {
     EXPECT_TRUE(table[10]["cost"].isNone());
     EXPECT_TRUE(table[10]["id"].isNone());  // the key is no column
     EXPECT_TRUE(table[11].isNone());
-    write("TestNumbers", "id\tName\n10\tchanged\n");
+    files.write("Script/GameConfig/TestNumbers.tsv", "id\tName\n10\tchanged\n");
     bridge::runModule("Script/GameConfig/TestNumbers");
     EXPECT_EQ(Numbers[10].text("Name"), "changed");
 }
 
 TEST_F(TableTest, DamagedFilesLeaveOutWhatIsWrongAndSayItInTheLog) {
     expectsErrors = true;
-    write("TestNumbers", "id\tName\n10\tgood\nten\tbad\n10\tlater\n\t\n11\t" + std::string(1 << 16, 'x') + "\n");
-    bridge::runModule("Script/GameConfig/TestNumbers");
+    files.writeTable("TestNumbers",
+                     "id\tName\n10\tgood\nten\tbad\n10\tlater\n\t\n11\t" + std::string(1 << 16, 'x') + "\n");
     EXPECT_EQ(Numbers.size(), 2);
     EXPECT_EQ(Numbers[10].text("Name"), "good");
-    std::filesystem::remove(folder + "/Script/GameConfig/TestTexts1.tsv");
-    std::filesystem::remove(folder + "/Script/GameConfig/TestTexts2.tsv");
+    std::filesystem::remove(files.folder + "/Script/GameConfig/TestTexts1.tsv");
+    std::filesystem::remove(files.folder + "/Script/GameConfig/TestTexts2.tsv");
     bridge::runModule("Script/GameConfig/TestTexts");
     EXPECT_FALSE(Texts["a"]);
     EXPECT_EQ(Log::errors(), 6);

@@ -2,9 +2,9 @@
 #include <map>
 #include <set>
 
+#include "Script/GameConfig/Cells.h"
 #include "Script/GameConfig/InstanceList.h"
 #include "Script/GameConfig/Level.h"
-#include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/MonsterBasic.h"
 #include "Script/GameConfig/RaidBasic.h"
 #include "Script/GameConfig/RaidMusic.h"

@@ -1,12 +1,10 @@
-#include <filesystem>
-#include <fstream>
 #include <set>
-#include <unistd.h>
 
 #include "Script/GameConfig/Localization.h"
 #include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 using Tips = std::set<std::string>;
@@ -29,17 +27,13 @@ TEST(LoadingTipsTest, TheHostGetsOneOfTheFirstSixteen) {
 }
 
 TEST(LoadingTipsTest, ADrawFromAllTipsEndsBeforeTheFirstMissingOne) {
-    const std::string folder = testing::TempDir() + "tips" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/GameConfig/Localization");
-    std::ofstream(folder + "/Script/GameConfig/Localization/common.tsv")
-        << "key\tSimpleChinese\nM_TIPS_1\tone\nM_TIPS_2\ttwo\nM_TIPS_4\tfour\n";
-    Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
-    bridge::runModule("Script/GameConfig/Localization");
+    OwnFiles files;
+    files.writeTable("Localization", "key\tSimpleChinese\nM_TIPS_1\tone\nM_TIPS_2\ttwo\nM_TIPS_4\tfour\n",
+                     "Localization/common");
+    Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
     EXPECT_EQ(drawn("LoadingTips.GetRandomTxt"), (Tips{"one", "two"}));
 
     LanguageLocalization::SetLocalization("NoSuchLanguage");
     bridge::runModule("Script/Loading/loadingTips");  // counts anew
     EXPECT_EQ(drawn("LoadingTips.GetRandomTxt"), Tips{""});
-    bridge::runModule("Script/GameConfig/Localization");  // the next test reads what ships
-    std::filesystem::remove_all(folder);
 }

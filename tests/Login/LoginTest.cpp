@@ -1,7 +1,4 @@
-#include <filesystem>
-#include <fstream>
 #include <sstream>
-#include <unistd.h>
 
 #include "Script/Login/loginInterface.h"
 #include "client/Console.h"
@@ -9,6 +6,7 @@
 #include "host/services/LoginManager.h"
 #include "host/services/XLogicManager.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 class LoginTest : public ClientTest {
@@ -181,14 +179,12 @@ TEST_F(LoginTest, TheScreensStandOnceInTheLoginSceneAndNowhereElse) {
 }
 
 TEST(LoginCoverTest, ThePictureCoversTheWholeScreenInItsOwnProportions) {
-    const std::string folder = testing::TempDir() + "cover" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/UI");
-    std::ofstream(folder + "/UI/pictures.bin") << "UI/frontCover.png 0 0 480 640\n";  // the screen has 960 by 640
-    Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
+    OwnFiles files;
+    files.write("UI/pictures.bin", "UI/frontCover.png 0 0 480 640\n");  // the screen has 960 by 640
+    Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
     XLogicManager::enterLoginScene();
     ASSERT_TRUE(enterLoginLayer());
     Node* cover = selectZone()->getChildByTag(UITagTable::LoginLayer)->getChildren().front();
     EXPECT_EQ(cover->getScaleX(), 2);
     EXPECT_EQ(cover->getScaleY(), 2);
-    std::filesystem::remove_all(folder);
 }

@@ -1,7 +1,5 @@
-#include <filesystem>
 #include <fstream>
 #include <random>
-#include <unistd.h>
 
 #include <google/protobuf/descriptor.pb.h>
 
@@ -13,6 +11,7 @@
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 
@@ -124,33 +123,29 @@ TEST_F(MsgDispatcherTest, AHundredThousandDamagedMessagesAreOnlyLogLines) {
 
 TEST_F(MsgDispatcherTest, RegistersTheDescriptorSetsUntilOneIsMissingOrDamaged) {
     expectsErrors = true;
-    const std::string folder = testing::TempDir() + "sets" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/Pbc");
-    std::ofstream(folder + "/Script/Pbc/db.bin") << "no descriptor set";
-    Client damaged({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
+    OwnFiles files;
+    files.write("Script/Pbc/db.bin", "no descriptor set");
+    Client damaged({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
     EXPECT_EQ(bridge::call("registerAllfile"), Value(0));
     EXPECT_TRUE(ProtobufCodec::knows("CSChangeNameReq"));
     EXPECT_FALSE(ProtobufCodec::knows("CSErrorCode"));
-    std::filesystem::remove_all(folder);
 }
 
 // An operator puts the real server's sets in their place; nothing is rebuilt.
 TEST_F(MsgDispatcherTest, WorksWithOtherFieldNumbersAndPackages) {
-    const std::string folder = testing::TempDir() + "other" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/Pbc");
+    OwnFiles files;
     for (const char* set : {"head", "cs_basic", "cs_core", "db", "errcode", "cs_battle", "cs_config"}) {
-        const std::string path = std::string("/Script/Pbc/") + set + ".bin";
-        google::protobuf::FileDescriptorSet files;
-        std::ifstream in(RESOURCE_FOLDER + path, std::ios::binary);
-        ASSERT_TRUE(files.ParseFromIstream(&in));
-        auto& file = *files.mutable_file(0);
+        const std::string path = std::string("Script/Pbc/") + set + ".bin";
+        google::protobuf::FileDescriptorSet descriptors;
+        std::ifstream in(RESOURCE_FOLDER "/" + path, std::ios::binary);
+        ASSERT_TRUE(descriptors.ParseFromIstream(&in));
+        auto& file = *descriptors.mutable_file(0);
         file.set_package("game");
         for (auto& message : *file.mutable_message_type()) changeFields(message);
-        std::ofstream out(folder + path, std::ios::binary);
-        files.SerializeToOstream(&out);
+        files.write(path, descriptors.SerializeAsString());
     }
     const bytes ownNumbers = ProtobufCodec::encode("CSChangeNameReq", {{"nick_name", "Mira"}});
-    Client other({.resourceFolders = {folder}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
+    Client other({.resourceFolders = {files.folder}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
     other.login();
     other.open("ChangeNameLayer");
     other.type("NameInput", "Mira");
@@ -158,7 +153,6 @@ TEST_F(MsgDispatcherTest, WorksWithOtherFieldNumbersAndPackages) {
     EXPECT_EQ(other.sent("CSChangeNameReq").text("nick_name"), "Mira");
     EXPECT_FALSE(other.isOpen("ChangeNameLayer"));
     EXPECT_NE(ProtobufCodec::encode("CSChangeNameReq", {{"nick_name", "Mira"}}), ownNumbers);
-    std::filesystem::remove_all(folder);
 }
 
 TEST_F(MsgDispatcherTest, TheLocalBattleServerTakesItsMessagesInItsLevels) {

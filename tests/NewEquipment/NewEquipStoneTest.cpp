@@ -5,9 +5,7 @@
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "tests/ClientTest.h"
 
-namespace {
-class NewEquipStoneTest : public ClientTest {};
-}  // namespace
+using NewEquipStoneTest = ClientTest;
 
 TEST_F(NewEquipStoneTest, DurationsShowInSeconds) {
     EXPECT_EQ(getNewEquipStoneDes(413005), fillText(GetLuaLocalization("M_NEWEFFECT_CONTINUE_TIME_1"), {0.42}));

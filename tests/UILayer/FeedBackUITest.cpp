@@ -1,13 +1,9 @@
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "Script/UILayer/FeedBackUI.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/NotificationCenter.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 // The buttons of the list in order, the rows left out.
@@ -50,29 +46,22 @@ TEST_F(ClientTest, CustomerServiceClosesByItsButtonAndTheHostsEvents) {
 }
 
 TEST(FeedBackDataTest, ADisabledServiceIsGreyAndAnOddLastOneStandsOnTheLeft) {
-    const std::string folder = testing::TempDir() + "services" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/Script/GameConfig");
-    std::ofstream(folder + "/Script/GameConfig/FeedBackData.tsv")
-        << "entry\tname\tenable\n1\tForum\t1\n2\tLINK\t0\n3\tYoutube\t1\n";
-    {
-        Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
-        bridge::runModule("Script/GameConfig/FeedBackData");
-        client.login();
-        openFeedBackUI();
-        const auto buttons = services();
-        ASSERT_EQ(buttons.size(), 3u);
-        EXPECT_EQ(buttons[0]->getMenuItem()->displayState(), 2);
-        EXPECT_EQ(buttons[1]->getMenuItem()->displayState(), 3);
-        const size_t before = Log::lines().size();
-        buttons[1]->tap();
-        EXPECT_EQ(Log::lines().size(), before);
+    OwnFiles files;
+    files.writeTable("FeedBackData", "entry\tname\tenable\n1\tForum\t1\n2\tLINK\t0\n3\tYoutube\t1\n");
+    Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
+    client.login();
+    openFeedBackUI();
+    const auto buttons = services();
+    ASSERT_EQ(buttons.size(), 3u);
+    EXPECT_EQ(buttons[0]->getMenuItem()->displayState(), 2);
+    EXPECT_EQ(buttons[1]->getMenuItem()->displayState(), 3);
+    const size_t before = Log::lines().size();
+    buttons[1]->tap();
+    EXPECT_EQ(Log::lines().size(), before);
 
-        auto place = [&](int number) { return buttons[static_cast<size_t>(number)]->getCurrentNode()->getPosition(); };
-        EXPECT_LT(place(0).x, place(1).x);
-        EXPECT_EQ(place(0).y, place(1).y);
-        EXPECT_EQ(place(0).x, place(2).x);
-        EXPECT_GT(place(0).y, place(2).y);
-    }
-    bridge::runModule("Script/GameConfig/FeedBackData");  // the next test reads what ships
-    std::filesystem::remove_all(folder);
+    auto place = [&](int number) { return buttons[static_cast<size_t>(number)]->getCurrentNode()->getPosition(); };
+    EXPECT_LT(place(0).x, place(1).x);
+    EXPECT_EQ(place(0).y, place(1).y);
+    EXPECT_EQ(place(0).x, place(2).x);
+    EXPECT_GT(place(0).y, place(2).y);
 }
