@@ -6,7 +6,6 @@
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
-#include "Script/GameConfig/characterString.h"
 #include "Script/GameSetting.h"
 #include "Script/Notice1.h"
 #include "Script/Notice2.h"
@@ -52,12 +51,6 @@ Step show(int tag) {
 const Value noParent;
 constexpr int kNormalLottery = 10000, kFairyLottery = 10080;
 
-void openSkills() {
-    callFeature(isAdvancedClass(UserData::GetUserType()) ? "SkillUpgradeLayer.CreateLayer"
-                                                         : "SkillEquipLayer.CreateLayer");
-    callFeature("OnClickSkillButton");
-}
-
 void openMysteryShop() {
     if (auto* menu = MainMenuLayer::getMainMenuLayer()) menu->showMagicShop();
 }
@@ -100,7 +93,7 @@ const Handler handlers[] = {
     {"onNotice1", StopHeroMove, openNotice1},
     {"onNotice2", StopHeroMove, openNotice2},
     {"onVipSetting", StopHeroMove, call("buyDiamondUI.CreateLayer")},
-    {"onSkillUpgradeButtonClicked", soundAndStop, openSkills},
+    {"onSkillUpgradeButtonClicked", soundAndStop, showSkillLayer},
     {"onMysteryShopButtonClicked", soundAndStop, openMysteryShop},
     {"onPVPTopBtnClicked", nothing, call("PeakArenaRankLayer.CreateLayer")},
     {"onCommunicateButtonClicked", nothing, openArena},

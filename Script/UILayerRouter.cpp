@@ -19,20 +19,12 @@ std::map<int, std::function<void()>>& routes() {
 
 void nothing() {}
 
-// The hero skills have two screens: one for the advanced classes, one for the base classes.
-void openSkills() {
-    StopHeroMove();
-    const int tag =
-        isAdvancedClass(UserData::GetUserType()) ? UITagTable::SkillUpgradeLayer : UITagTable::SkillEquipLayer;
-    if (auto row = routes().find(tag); row != routes().end())
-        row->second();
-    else
-        hostLog("no screen yet for " + std::string(UITagTable::nameOf(tag)));
-    callFeature("OnClickSkillButton");
-}
-
 const Route ownRoutes[] = {
-    {UITagTable::SkillLayer, openSkills},
+    {UITagTable::SkillLayer,
+     [] {
+         StopHeroMove();
+         showSkillLayer();
+     }},
     {UITagTable::enterance_bestfighter, [] { InstanceManager::Get()->onEnterSpecialEntrance(ENTERANCE_BESTFIGHTER); }},
     // Names that are passed around but have no screen, on purpose.
     {UITagTable::ElfExploerLayer, nothing},
@@ -99,6 +91,12 @@ Layer* showUILayerByName(const std::string& name, bool create) {
     if (showUILayerByHardCode(name)) return nullptr;
     auto tag = UITagTable::find(name);
     return tag ? showUILayerByTag(*tag, create) : nullptr;
+}
+
+void showSkillLayer() {
+    const bool advanced = isAdvancedClass(UserData::GetUserType());
+    showUILayerByTag(advanced ? UITagTable::SkillUpgradeLayer : UITagTable::SkillEquipLayer, true);
+    callFeature("OnClickSkillButton");
 }
 
 bool HideOneLayerByTag(int tag) { return setVisible(tag, false); }

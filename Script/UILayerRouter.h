@@ -27,6 +27,8 @@ void hideUILayerByTag(int tag);
 Layer* showUILayerByName(const std::string& name, bool create);
 bool showUILayerByHardCode(const std::string& name);  // whether the name is a named action, which then has run
 
+void showSkillLayer();  // the hero skills: advanced classes have a screen of their own
+
 // Change only whether the layer is seen; it keeps its state. False when the main-menu node has no child with the tag.
 bool HideOneLayerByTag(int tag);
 bool ShowOneLayerByTag(int tag);

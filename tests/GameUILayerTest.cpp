@@ -1,4 +1,4 @@
-#include "Script/GameConfig/Localization.h"
+#include "Script/CommonDefine.h"
 #include "Script/GameUILayer.h"
 #include "host/services/Constants.h"
 #include "host/services/Dialogs.h"
@@ -59,8 +59,10 @@ TEST_F(HudTest, EachButtonHasItsOwnMixOfSoundStopAndOpening) {
 }
 
 TEST_F(HudTest, LayoutsAndFeaturesCallItsHandlersByName) {
-    for (const char* feature : {"SkillUpgradeLayer.CreateLayer", "SkillEquipLayer.CreateLayer", "OnClickSkillButton",
-                                "PvAILayer.openPvAILayer", "lotteryUI.CreateLayer"})
+    auto notYet = [](int tag) {
+        return "no screen opens by the tag " + std::to_string(tag) + " " + std::string(UITagTable::nameOf(tag));
+    };
+    for (const char* feature : {"OnClickSkillButton", "PvAILayer.openPvAILayer", "lotteryUI.CreateLayer"})
         features.answer(feature);
     const struct {
         const char* handler;
@@ -70,11 +72,11 @@ TEST_F(HudTest, LayoutsAndFeaturesCallItsHandlersByName) {
         {"onSkillUpgradeButtonClicked",
          6,
          30,
-         {"playEffect 350001", "StopHeroMove", "called: SkillEquipLayer.CreateLayer", "called: OnClickSkillButton"}},
+         {"playEffect 350001", "StopHeroMove", notYet(UITagTable::SkillEquipLayer), "called: OnClickSkillButton"}},
         {"onSkillUpgradeButtonClicked",
          7,
          30,
-         {"playEffect 350001", "StopHeroMove", "called: SkillUpgradeLayer.CreateLayer", "called: OnClickSkillButton"}},
+         {"playEffect 350001", "StopHeroMove", notYet(UITagTable::SkillUpgradeLayer), "called: OnClickSkillButton"}},
         {"onCommunicateButtonClicked", 1, 1, {"message: " + GetLuaLocalization("M_NOT_REACH_SYSTEMLEVEL")}},
         {"onCommunicateButtonClicked", 1, 2, {"playEffect 350001", "StopHeroMove", "called: PvAILayer.openPvAILayer"}},
         {"onfairyringButtonClicked", 1, 30, {"StopHeroMove", "called: lotteryUI.CreateLayer nothing 10080"}},

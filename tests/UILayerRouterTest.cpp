@@ -41,12 +41,14 @@ TEST_F(UILayerRouterTest, AScreenThatIsNotBuiltYetSaysSoInTheLog) {
 }
 
 TEST_F(UILayerRouterTest, TheSkillScreenGoesByTheHerosClass) {
-    for (auto [heroClass, screen] : {std::pair{7, "SkillUpgradeLayer"}, {6, "SkillEquipLayer"}}) {
+    for (auto [heroClass, screen] : {std::pair{7, UITagTable::SkillUpgradeLayer}, {6, UITagTable::SkillEquipLayer}}) {
         UserInfo hero = UserData::GetUserInfo();
         hero.type = heroClass;
         UserData::SetUserInfo(hero);
         showUILayerByTag(UITagTable::SkillLayer, true);
-        EXPECT_EQ(logged(std::string("no screen yet for ") + screen), 1);
+        EXPECT_EQ(logged("no screen opens by the tag " + std::to_string(screen) + " " +
+                         std::string(UITagTable::nameOf(screen))),
+                  1);
     }
     EXPECT_EQ(logged("StopHeroMove"), 2);
     EXPECT_EQ(logged("not built yet: OnClickSkillButton"), 2);
