@@ -6,8 +6,8 @@ enum WireType : uint32_t { kVarint = 0, kFixed64 = 1, kLength = 2, kGroupBegin =
 
 // Each reader gives the place behind what it read, or null when the bytes end too early or make no sense.
 const char* readVarint(const char* at, const char* end, uint64_t& value) {
-    if (at < end && *at >= 0) {  // most fit into one byte
-        value = static_cast<uint64_t>(*at);
+    if (at < end && static_cast<unsigned char>(*at) < 0x80) {  // most fit into one byte
+        value = static_cast<unsigned char>(*at);
         return at + 1;
     }
     value = 0;
@@ -173,9 +173,8 @@ const char* Decoder::skip(const char* at, const char* end, uint32_t tag, int dep
         case kLength:
             return readLength(at, end, contentEnd) ? contentEnd : nullptr;
         case kGroupBegin: {
-            static const Schema unknown = Schema::empty();
-            Message::Slot nothing{};
-            return record(at, end, &unknown, reinterpret_cast<Message::Record*>(&nothing), tag >> 3, depth + 1);
+            static const Schema unknown;  // has no fields, so that the record is never written to
+            return record(at, end, &unknown, nullptr, tag >> 3, depth + 1);
         }
         default:
             return nullptr;
