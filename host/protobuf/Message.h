@@ -96,17 +96,16 @@ private:
     friend class MessageList;
     friend class Decoder;
     struct Storage;
-    struct Record;
     struct Slot;
-    Message(std::shared_ptr<const Storage> storage, const Schema* schema, const Record* record)
-        : storage_(std::move(storage)), schema_(schema), record_(record) {}
+    Message(std::shared_ptr<const Storage> storage, const Schema* schema, const Slot* slots)
+        : storage_(std::move(storage)), schema_(schema), slots_(slots) {}
     struct Found;
     Found find(const FieldName& field) const;
     Found find(const FieldName& field, int kinds, bool repeated) const;
 
     std::shared_ptr<const Storage> storage_;
     const Schema* schema_ = nullptr;
-    const Record* record_ = nullptr;  // null: nothing came
+    const Slot* slots_ = nullptr;  // a field's value at the field's place; null: nothing came
 };
 
 // The messages of a repeated field.
