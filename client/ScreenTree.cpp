@@ -1,7 +1,6 @@
 #include "client/ScreenTree.h"
 
 #include <algorithm>
-#include <map>
 
 #include "Script/GameConfig/uiTagDefine.h"
 #include "host/services/Dialogs.h"

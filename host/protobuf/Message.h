@@ -4,6 +4,7 @@
 //   send_message("CSMagicCardReq", {{"card_passwd", code}, {"type", "EXCHANGE"}}, true);
 // A field that the protocol doesn't have is an error at once, thrown as MessageError.
 #pragma once
+#include <concepts>
 #include <cstdint>
 #include <memory>
 #include <stdexcept>

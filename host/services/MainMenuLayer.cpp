@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
@@ -44,13 +45,10 @@ constexpr HostScreen kHostScreens[] = {
 
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
 
-Weak<MainMenuLayer>& current() {
-    static Weak<MainMenuLayer> layer;
-    return layer;
-}
+RunState<Weak<MainMenuLayer>> current;
 }  // namespace
 
-MainMenuLayer* MainMenuLayer::getMainMenuLayer() { return current().get(); }
+MainMenuLayer* MainMenuLayer::getMainMenuLayer() { return current->get(); }
 
 MainMenuLayer* MainMenuLayer::enterMainScene() {
     Dialog::closeAll();
@@ -59,7 +57,7 @@ MainMenuLayer* MainMenuLayer::enterMainScene() {
     auto* menu = new MainMenuLayer;
     menu->setAnchor({0, 0});
     scene->addChild(menu);
-    current() = menu;
+    *current = menu;
     for (const char* part : {"GameUILayer", "ChatToolbar"}) menu->makeHostScreen(tagOf(part));
     return menu;
 }
