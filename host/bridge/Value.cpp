@@ -11,7 +11,7 @@ std::string textOf(double number) {  // as short as it can be told from all othe
 }  // namespace
 
 bool operator==(const Value& a, const Value& b) {
-    if (auto x = a.as<double>(), y = b.as<double>(); x && y) return *x == *y;  // 3 and 3.0
+    if (auto x = a.wholeNumber(), y = b.wholeNumber(); x && y) return *x == *y;  // 3 and 3.0
     const auto *these = std::get_if<std::shared_ptr<const Values>>(&a.content_),
                *those = std::get_if<std::shared_ptr<const Values>>(&b.content_);
     return these && those ? **these == **those : a.content_ == b.content_;

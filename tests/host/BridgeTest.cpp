@@ -41,8 +41,13 @@ TEST_F(BridgeTest, ValuesAreToldApart) {
     EXPECT_EQ(Value(3), Value(3.0));
     EXPECT_EQ(Value(Values{1, "a"}), Value(Values{1, "a"}));
     Node *one = Node::create(), *other = Node::create();
-    const std::pair<Value, Value> different[] = {{1234567.0, 1234568.0}, {1, true},   {1, "1"}, {Value(), 0},
-                                                 {Values{1}, Values{2}}, {one, other}};
+    const std::pair<Value, Value> different[] = {{1234567.0, 1234568.0},
+                                                 {int64_t{1} << 60, (int64_t{1} << 60) + 1},
+                                                 {1, true},
+                                                 {1, "1"},
+                                                 {Value(), 0},
+                                                 {Values{1}, Values{2}},
+                                                 {one, other}};
     for (const auto& [a, b] : different) EXPECT_FALSE(a == b) << a.describe();
 }
 
