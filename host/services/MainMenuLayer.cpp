@@ -55,7 +55,6 @@ MainMenuLayer* MainMenuLayer::enterMainScene() {
     Scene* scene = Scene::create();
     Display::runScene(scene);
     auto* menu = new MainMenuLayer;
-    menu->setAnchor({0, 0});
     scene->addChild(menu);
     *current = menu;
     for (const char* part : {"GameUILayer", "ChatToolbar"}) menu->makeHostScreen(tagOf(part));
@@ -142,12 +141,6 @@ void MainMenuLayer::doBindAccount(int kind, const std::string& account) {
     Scheduler::scheduleOnce([] { bridge::call("showOrHideTips", 0); }, 0.5f);  // it never takes long here
 }
 void MainMenuLayer::FaceBookShare(const std::string& inviteCode) { logCall("FaceBookShare", inviteCode); }
-
-CityListLayer* CityListLayer::create() {
-    auto* layer = new CityListLayer;
-    layer->setAnchor({0, 0});
-    return layer;
-}
 
 void CityListLayer::openCityList() { logCall("openCityList"); }
 
