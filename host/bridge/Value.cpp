@@ -40,8 +40,8 @@ std::string Value::describe() const {
         std::string operator()(int64_t whole) const { return std::to_string(whole); }
         std::string operator()(double number) const { return textOf(number); }
         std::string operator()(const std::string& text) const { return '"' + text + '"'; }
-        std::string operator()(Object* object) const {
-            return object->isGone() ? "an object that is gone" : "an object";
+        std::string operator()(const Weak<Object>& object) const {
+            return object ? "an object" : "an object that is gone";
         }
         std::string operator()(const RecordPointer&) const { return "a record"; }
         std::string operator()(const std::shared_ptr<const Values>& list) const {

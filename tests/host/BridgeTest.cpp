@@ -19,6 +19,7 @@ BRIDGE_FUNCTION_AS("testNone", [](const std::string& text) -> std::optional<std:
 });
 BRIDGE_FUNCTION_AS("testSum",
                    [](const std::vector<int>& numbers) { return std::accumulate(numbers.begin(), numbers.end(), 0); });
+BRIDGE_FUNCTION_AS("testNode", [] { return Node::create(); });
 BRIDGE_FUNCTION_AS("testTwice", [] { return 1; });
 BRIDGE_FUNCTION_AS("testTwice", [] { return 2; });
 MODULE("Script/testModule") {
@@ -49,6 +50,12 @@ TEST_F(BridgeTest, ValuesAreToldApart) {
                                                  {Values{1}, Values{2}},
                                                  {one, other}};
     for (const auto& [a, b] : different) EXPECT_FALSE(a == b) << a.describe();
+}
+
+TEST_F(BridgeTest, AResultOutlivesTheObjectThatItNames) {
+    const Value node = client.call("testNode").at(0);  // no one took the node, so it went with the frame
+    EXPECT_EQ(node.describe(), "an object that is gone");
+    EXPECT_FALSE(node.as<Node*>());
 }
 
 TEST_F(BridgeTest, ErrorsNameWhatIsWrong) {
