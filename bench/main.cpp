@@ -8,6 +8,7 @@
 #include <malloc.h>
 #include <new>
 #include <string>
+#include <unistd.h>
 #include <unordered_map>
 
 #include "Script/GameConfig/Item.h"
@@ -100,7 +101,7 @@ double residentMegabytes() {
     std::ifstream about("/proc/self/statm");
     double total = 0, resident = 0;
     about >> total >> resident;
-    return resident * 4096 / 1e6;
+    return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 }  // namespace
 

@@ -46,11 +46,11 @@ public:
     int sentCount(const std::string& name) const;
     std::vector<std::string> takeSent();  // all of them, a line each in protobuf text format
 
-    bool receive(const std::string& name,
-                 const Fields& fields);  // a message from the server; true when a handler took it
+    // A message from the server; true when a handler took it.
+    bool receive(const std::string& name, const Fields& fields);
     bool receiveBytes(const std::string& name, bytes data);
-    Values call(const std::string& function,
-                const Values& arguments = {});  // an entry point of the logic, as the host calls it
+    // An entry point of the logic, as the host calls it.
+    Values call(const std::string& function, const Values& arguments = {});
     void event(int event);
     void layerClose();          // the host closes all screens but the current one
     void tick(double seconds);  // lets time pass

@@ -3,8 +3,9 @@
 #include <charconv>
 #include <functional>
 #include <iomanip>
-#include <iostream>
+#include <istream>
 #include <map>
+#include <ostream>
 #include <sstream>
 
 #include "host/bridge/Bridge.h"
@@ -123,6 +124,11 @@ const std::map<std::string, Command>& commands() {
     return all;
 }
 
+bool nextLine(std::istream& in, std::ostream& out, bool interactive, std::string& line) {
+    if (interactive) out << "> " << std::flush;
+    return static_cast<bool>(std::getline(in, line));
+}
+
 void run(Client& client, const std::string& name, std::istream& words, std::ostream& out) {
     if (name == "help") {
         for (const auto& [key, command] : commands())
@@ -146,7 +152,7 @@ void runConsole(Client& client, std::istream& in, std::ostream& out, bool intera
         out << (speaks ? "" : "log: ") << line << '\n';
     });
     if (interactive) out << "This is the login screen; help lists the commands.\n";
-    for (std::string line; (interactive && out << "> " << std::flush), std::getline(in, line);) {
+    for (std::string line; nextLine(in, out, interactive, line);) {
         if (line.ends_with('\r')) line.pop_back();  // a script from another system
         std::istringstream words(line);
         std::string name;

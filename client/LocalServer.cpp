@@ -27,7 +27,8 @@ std::vector<std::string> echoedFields(const std::string& sample) {
 void LocalServer::connect() {
     OnlineNetworkManager::sShareInstance()->setServer([this](const std::string& name, const bytes& data) {
         sent_.push_back({name, data});
-        if (!folder_.empty()) answer(name, data);
+        // A faulty sample reply is the server's affair: the request was sent all the same.
+        if (!folder_.empty()) guarded("the server's reply to " + name, [&] { answer(name, data); });
     });
 }
 

@@ -28,8 +28,11 @@ int main(int count, char** arguments) {
             options.replyFolder = value;
         else if (value && option == "--settings")
             options.settingsFile = value;
-        else
-            return std::cerr << kUsage, option == "--help" ? 0 : 2;
+        else {
+            const bool asked = option == "--help";
+            (asked ? std::cout : std::cerr) << kUsage;
+            return asked ? 0 : 2;
+        }
     }
     Client client(options);
     client.call("Get_All_QORAccount", {Value("Guest Login")});  // what the device offers

@@ -86,6 +86,7 @@ TEST(ConsoleTest, EverySampleReplyFitsTheProtocol) {
         ASSERT_TRUE(reply.ends_with("Rsp")) << reply;
         const std::string request = reply.substr(0, reply.size() - 3) + "Req";
         EXPECT_TRUE(ProtobufCodec::knows(request)) << reply << " answers no request";
-        EXPECT_NO_THROW(send_message(request, {})) << reply;
+        send_message(request, {});
+        EXPECT_EQ(Log::errors(), 0) << Log::lines().back();
     }
 }

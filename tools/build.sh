@@ -10,17 +10,19 @@ need() {
         shift 2
     done
     [ ${#missing[@]} -gt 0 ] || return 0
-    local as_root=()
-    if [ "$(id -u)" != 0 ]; then
-        as_root=(sudo)
-        if ! command -v sudo >/dev/null; then
-            echo "packages are missing, and there is no sudo; as root: apt-get install ${missing[*]}" >&2
-            return 1
-        fi
-    fi
+    local as_root=() tool
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    for tool in "${as_root[@]}" apt-get; do
+        command -v "$tool" >/dev/null && continue
+        echo "these Debian packages are missing, and there is no $tool to install them: ${missing[*]}" >&2
+        return 1
+    done
     say "installing ${missing[*]}"
-    "${as_root[@]}" apt-get update -q
-    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -q -y --no-install-recommends "${missing[@]}"
+    "${as_root[@]}" apt-get update -q || true  # one broken source need not matter
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+        apt-get install -q -y --no-install-recommends "${missing[@]}" && return
+    echo "could not install ${missing[*]}: the reason stands above" >&2
+    return 1
 }
 
 # build FOLDER OPTION ...: configures build/FOLDER once and builds it with all cores.
@@ -32,7 +34,7 @@ build() {
     if [ ! -f "$folder/build.ninja" ]; then
         say "configuring $folder"
         local output
-        output=$(cmake -G Ninja -S . -B "$folder" "$@" 2>&1) || { echo "$output"; return 1; }
+        output=$(cmake -G Ninja -S . -B "$folder" "$@" 2>&1) || { echo "$output" >&2; return 1; }
     fi
     say "building $folder"
     ninja -C "$folder"

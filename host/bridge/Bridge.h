@@ -9,6 +9,7 @@
 #pragma once
 #include <functional>
 #include <stdexcept>
+#include <tuple>
 
 #include "host/bridge/Lifetime.h"
 #include "host/bridge/Value.h"
@@ -22,10 +23,10 @@ struct Error : std::runtime_error {
 using Function = std::function<Values(const Values& arguments)>;
 
 bool knows(std::string_view function);
-Values callWith(std::string_view function,
-                const Values& arguments);  // throws Error for an unknown name or an argument that does not fit
+// Throws Error for an unknown name or an argument that does not fit.
+Values callWith(std::string_view function, const Values& arguments);
 template <class... Arguments>
-Value call(std::string_view function, Arguments&&... arguments) {  // the first result
+Value call(std::string_view function, Arguments&&... arguments) {  // the same, and gives the first result
     Values given;
     (given.emplace_back(std::forward<Arguments>(arguments)), ...);
     Values results = callWith(function, given);
@@ -34,8 +35,8 @@ Value call(std::string_view function, Arguments&&... arguments) {  // the first 
 
 Value global(std::string_view name);  // throws Error for an unknown name
 
-void runModule(const std::string& path);  // runs the module's file; when it was loaded before, from the start. Throws
-                                          // Error for an unknown path
+// Runs the module's file; when it was loaded before, from the start. Throws Error for an unknown path.
+void runModule(const std::string& path);
 void requireModule(const std::string& path);  // runs it unless it is loaded
 bool isModuleLoaded(const std::string& path);
 bool hasModule(const std::string& path);

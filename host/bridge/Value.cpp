@@ -11,7 +11,7 @@ std::string textOf(double number) {  // as short as it can be told from all othe
 }  // namespace
 
 bool operator==(const Value& a, const Value& b) {
-    if (auto x = a.as<double>(), y = b.as<double>(); x && y) return *x == *y;  // 3 and 3.0
+    if (auto x = a.wholeNumber(), y = b.wholeNumber(); x && y) return *x == *y;  // 3 and 3.0
     const auto *these = std::get_if<std::shared_ptr<const Values>>(&a.content_),
                *those = std::get_if<std::shared_ptr<const Values>>(&b.content_);
     return these && those ? **these == **those : a.content_ == b.content_;
@@ -40,8 +40,8 @@ std::string Value::describe() const {
         std::string operator()(int64_t whole) const { return std::to_string(whole); }
         std::string operator()(double number) const { return textOf(number); }
         std::string operator()(const std::string& text) const { return '"' + text + '"'; }
-        std::string operator()(Object* object) const {
-            return object->isGone() ? "an object that is gone" : "an object";
+        std::string operator()(const Weak<Object>& object) const {
+            return object ? "an object" : "an object that is gone";
         }
         std::string operator()(const RecordPointer&) const { return "a record"; }
         std::string operator()(const std::shared_ptr<const Values>& list) const {

@@ -6,8 +6,8 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <tuple>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 #include <variant>
 #include <vector>
@@ -50,7 +50,7 @@ private:
     void set(T&& from);
     std::optional<int64_t> wholeNumber() const;  // none when it is something else
 
-    std::variant<std::monostate, bool, int64_t, double, std::string, Object*, RecordPointer,
+    std::variant<std::monostate, bool, int64_t, double, std::string, Weak<Object>, RecordPointer,
                  std::shared_ptr<const Values>, std::shared_ptr<const Indexed>>
         content_;
 };
@@ -85,7 +85,7 @@ void Value::set(T&& from) {
         using Pointee = std::remove_pointer_t<U>;
         if (!from) return;
         if constexpr (std::derived_from<Pointee, Object>)
-            content_ = static_cast<Object*>(from);
+            content_ = Weak<Object>(from);
         else
             content_ = RecordPointer{from, &typeid(std::remove_cv_t<Pointee>)};
     } else if constexpr (bridge::detail::IsList<U>::value) {
@@ -118,8 +118,8 @@ std::optional<T> Value::as() const {
         using Pointee = std::remove_pointer_t<T>;
         if (isNone()) return nullptr;
         if constexpr (std::derived_from<Pointee, Object>) {
-            if (auto* object = std::get_if<Object*>(&content_))
-                if (auto* fitting = dynamic_cast<T>(*object)) return fitting;
+            if (auto* object = std::get_if<Weak<Object>>(&content_))
+                if (auto* fitting = dynamic_cast<T>(object->get())) return fitting;
         } else if (auto* record = std::get_if<RecordPointer>(&content_)) {
             if (*record->type == typeid(std::remove_cv_t<Pointee>))
                 return static_cast<T>(const_cast<void*>(record->pointer));

@@ -1,15 +1,19 @@
 #include "host/engine/Files.h"
 
 #include <fcntl.h>
+#include <fstream>
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
 
 std::optional<bytes> readFile(const std::string& fullPath) {
-    const auto file = MappedFile::open(fullPath);
-    if (!file) return std::nullopt;
-    return bytes(file->text().begin(), file->text().end());
+    std::ifstream file(fullPath, std::ios::binary);
+    bytes content;
+    char part[4096];
+    while (file.read(part, sizeof part), file.gcount() > 0) content.insert(content.end(), part, part + file.gcount());
+    if (!file.eof()) return std::nullopt;
+    return content;
 }
 
 std::optional<MappedFile> MappedFile::open(const std::string& fullPath) {

@@ -9,7 +9,8 @@ using bytes = std::vector<unsigned char>;
 
 std::optional<bytes> readFile(const std::string& fullPath);  // none when it is no file that can be read
 
-// A file mapped into memory: nothing is copied, and pages that no one reads cost nothing.
+// A file mapped into memory: nothing is copied, and pages that no one reads cost nothing. The file must keep its
+// content meanwhile: a new version belongs in a new file, renamed over the old one.
 class MappedFile {
 public:
     static std::optional<MappedFile> open(const std::string& fullPath);

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <fcntl.h>
 #include <fstream>
+#include <map>
 #include <unistd.h>
 
 #include "host/bridge/RunState.h"

@@ -1,6 +1,5 @@
 // Settings on the device.
 #pragma once
-#include <map>
 #include <string>
 
 class LocalStore {

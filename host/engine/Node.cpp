@@ -97,12 +97,12 @@ void Node::onGone() {
 
 // ---- layers
 
-Layer::Layer() { setContentSize(Display::getVisibleSize()); }
-Layer* Layer::create() {
-    auto* layer = new Layer;
-    layer->setAnchor({0, 0});
-    return layer;
+Layer::Layer() {
+    setContentSize(Display::getVisibleSize());
+    setAnchor({0, 0});
 }
+
+Layer* Layer::create() { return new Layer; }
 Layer* Layer::createColor(Color4) { return create(); }
 
 void Layer::addDestructorHandler(std::function<void()> handler) {

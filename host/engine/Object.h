@@ -41,6 +41,7 @@ public:
     T* get() const { return self_.expired() ? nullptr : object_; }
     T* operator->() const { return get(); }
     explicit operator bool() const { return get() != nullptr; }
+    friend bool operator==(const Weak& a, const Weak& b) { return a.get() == b.get(); }
 
 private:
     T* object_ = nullptr;

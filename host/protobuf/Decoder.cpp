@@ -1,13 +1,15 @@
 #include "host/protobuf/Decoder.h"
 
+#include <cstring>
+
 namespace {
 constexpr int kDepthLimit = 100;
 enum WireType : uint32_t { kVarint = 0, kFixed64 = 1, kLength = 2, kGroupBegin = 3, kGroupEnd = 4, kFixed32 = 5 };
 
 // Each reader gives the place behind what it read, or null when the bytes end too early or make no sense.
 const char* readVarint(const char* at, const char* end, uint64_t& value) {
-    if (at < end && *at >= 0) {  // most fit into one byte
-        value = static_cast<uint64_t>(*at);
+    if (at < end && static_cast<unsigned char>(*at) < 0x80) {  // most fit into one byte
+        value = static_cast<unsigned char>(*at);
         return at + 1;
     }
     value = 0;
@@ -45,7 +47,7 @@ const char* readFixed(const char* at, const char* end, T& value) {
 
 std::optional<Message> Decoder::decode(const Schema* schema, bytes data) {
     auto storage = std::make_shared<Message::Storage>(std::move(data));
-    auto* root = storage->take<Message::Record>(sizeof(Message::Slot) * std::max<size_t>(1, schema->fields().size()));
+    Message::Slot* root = storage->take(schema->fields().size());
     const char* begin = reinterpret_cast<const char*>(storage->data.data());
     const char* end = begin + storage->data.size();
     if (Decoder(*storage).record(begin, end, schema, root, 0, 0) != end) return std::nullopt;
@@ -53,8 +55,8 @@ std::optional<Message> Decoder::decode(const Schema* schema, bytes data) {
 }
 
 // `group`: number of the group that the record is, 0 for a message that ends with its bytes.
-const char* Decoder::record(const char* at, const char* end, const Schema* schema, Message::Record* into,
-                            uint32_t group, int depth) {
+const char* Decoder::record(const char* at, const char* end, const Schema* schema, Message::Slot* into, uint32_t group,
+                            int depth) {
     if (depth > kDepthLimit) return nullptr;
     while (at < end) {
         uint32_t tag = static_cast<unsigned char>(*at);
@@ -67,9 +69,9 @@ const char* Decoder::record(const char* at, const char* end, const Schema* schem
         int place = schema->byNumber(tag >> 3);
         const Schema::Field* known = place < 0 ? nullptr : &schema->fields()[static_cast<size_t>(place)];
         if (known && known->wireType == (tag & 7))
-            at = field(at, end, *known, into->slots[place], depth);
+            at = field(at, end, *known, into[place], depth);
         else if (known && known->repeated && (tag & 7) == kLength && known->wireType != kGroupBegin)
-            at = packed(at, end, *known, into->slots[place]);
+            at = packed(at, end, *known, into[place]);
         else
             at = skip(at, end, tag, depth);
         if (!at) return nullptr;
@@ -96,11 +98,9 @@ const char* Decoder::nested(const char* at, const char* end, const Schema::Field
     const char* contentEnd = end;
     if (about.wire == Schema::Wire::message && !(at = readLength(at, end, contentEnd))) return nullptr;
     Message::Slot& value = about.repeated ? append(slot) : slot;
-    if (!value.record)
-        value.record =
-            storage_.take<Message::Record>(sizeof(Message::Slot) * std::max<size_t>(1, about.message->fields().size()));
+    if (!value.items) value.items = storage_.take(about.message->fields().size());
     value.size = 1;  // a message that comes twice is joined
-    return record(at, contentEnd, about.message, value.record, about.wire == Schema::Wire::group ? about.number : 0,
+    return record(at, contentEnd, about.message, value.items, about.wire == Schema::Wire::group ? about.number : 0,
                   depth + 1);
 }
 
@@ -173,9 +173,8 @@ const char* Decoder::skip(const char* at, const char* end, uint32_t tag, int dep
         case kLength:
             return readLength(at, end, contentEnd) ? contentEnd : nullptr;
         case kGroupBegin: {
-            static const Schema unknown = Schema::empty();
-            Message::Slot nothing{};
-            return record(at, end, &unknown, reinterpret_cast<Message::Record*>(&nothing), tag >> 3, depth + 1);
+            static const Schema unknown;  // has no fields, so that the record is never written to
+            return record(at, end, &unknown, nullptr, tag >> 3, depth + 1);
         }
         default:
             return nullptr;
@@ -185,8 +184,8 @@ const char* Decoder::skip(const char* at, const char* end, uint32_t tag, int dep
 Message::Slot& Decoder::append(Message::Slot& list) {
     if (list.size == list.room) {
         uint32_t room = list.room ? list.room * 2 : 4;
-        auto* items = storage_.take<Message::Slot>(sizeof(Message::Slot) * room);
-        if (list.size) std::memcpy(items, list.items, sizeof(Message::Slot) * list.size);
+        auto* items = storage_.take(room);
+        std::copy_n(list.items, list.size, items);
         list.items = items;
         list.room = room;
     }

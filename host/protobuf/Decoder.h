@@ -10,7 +10,7 @@ public:
 
 private:
     explicit Decoder(Message::Storage& storage) : storage_(storage) {}
-    const char* record(const char* at, const char* end, const Schema* schema, Message::Record* into, uint32_t group,
+    const char* record(const char* at, const char* end, const Schema* schema, Message::Slot* into, uint32_t group,
                        int depth);
     const char* field(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot, int depth);
     const char* nested(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot, int depth);

@@ -22,8 +22,7 @@ struct Message::Found {
 inline Message::Found Message::find(const FieldName& field) const {
     const int place = schema_ ? schema_->byName(field) : -1;
     if (place < 0) fail(schema_, field.text, "field ");
-    return {schema_->fields()[static_cast<size_t>(place)],
-            record_ && record_->slots[place].came() ? &record_->slots[place] : nullptr};
+    return {schema_->fields()[static_cast<size_t>(place)], slots_ && slots_[place].came() ? &slots_[place] : nullptr};
 }
 
 inline Message::Found Message::find(const FieldName& field, int kinds, bool repeated) const {
@@ -60,7 +59,7 @@ std::string Message::text(const FieldName& field) const {
 
 Message Message::message(const FieldName& field) const {
     const Found found = find(field, kMessage, false);
-    return {storage_, found.type.message, found.slot ? found.slot->record : nullptr};
+    return {storage_, found.type.message, found.slot ? found.slot->items : nullptr};
 }
 
 std::vector<int64_t> Message::numbers(const FieldName& field) const {
@@ -86,17 +85,17 @@ MessageList Message::messages(const FieldName& field) const {
 Message MessageList::operator[](size_t place) const {
     if (place >= size_)
         throw MessageError("a list of " + std::to_string(size_) + " has no place " + std::to_string(place));
-    return {storage_, schema_, first_[place].record};
+    return {storage_, schema_, first_[place].items};
 }
 
 std::string_view Message::type() const { return schema_ ? std::string_view(schema_->name()) : ""; }
 
 Fields Message::fields() const {
     Fields all;
-    if (!record_) return all;
+    if (!slots_) return all;
     for (size_t place = 0; place < schema_->fields().size(); ++place) {
         const Schema::Field& field = schema_->fields()[place];
-        const Slot& slot = record_->slots[place];
+        const Slot& slot = slots_[place];
         if (!slot.came()) continue;
         auto valueOf = [&](const Slot& value) -> FieldValue {
             switch (field.kind) {
@@ -107,7 +106,7 @@ Fields Message::fields() const {
                 case kText:
                     return std::string(value.text, value.size);
                 case kMessage:
-                    return Message(storage_, field.message, value.record).fields();
+                    return Message(storage_, field.message, value.items).fields();
                 default:
                     return value.whole;
             }

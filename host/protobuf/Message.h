@@ -4,6 +4,7 @@
 //   send_message("CSMagicCardReq", {{"card_passwd", code}, {"type", "EXCHANGE"}}, true);
 // A field that the protocol doesn't have is an error at once, thrown as MessageError.
 #pragma once
+#include <concepts>
 #include <cstdint>
 #include <memory>
 #include <stdexcept>
@@ -96,17 +97,16 @@ private:
     friend class MessageList;
     friend class Decoder;
     struct Storage;
-    struct Record;
     struct Slot;
-    Message(std::shared_ptr<const Storage> storage, const Schema* schema, const Record* record)
-        : storage_(std::move(storage)), schema_(schema), record_(record) {}
+    Message(std::shared_ptr<const Storage> storage, const Schema* schema, const Slot* slots)
+        : storage_(std::move(storage)), schema_(schema), slots_(slots) {}
     struct Found;
     Found find(const FieldName& field) const;
     Found find(const FieldName& field, int kinds, bool repeated) const;
 
     std::shared_ptr<const Storage> storage_;
     const Schema* schema_ = nullptr;
-    const Record* record_ = nullptr;  // null: nothing came
+    const Slot* slots_ = nullptr;  // a field's value at the field's place; null: nothing came
 };
 
 // The messages of a repeated field.

@@ -10,8 +10,8 @@
 
 class ProtobufCodec {
 public:
-    static bool registerDescriptorSet(
-        const bytes& set);  // false when the bytes are no set, or need one that is missing
+    // False when the bytes are no set, or need one that is missing.
+    static bool registerDescriptorSet(const bytes& set);
     static bool knows(const std::string& name);
 
     // Calls `done` before it returns; true when encoded. A field or value that the message can't hold throws
@@ -19,8 +19,8 @@ public:
     static bool encode(const std::string& name, const Fields& fields,
                        const std::function<void(const bytes& data, int length)>& done);
     static bytes encode(const std::string& name, const Fields& fields);
-    static std::optional<Message> decode(const std::string& name,
-                                         bytes data);  // none when the bytes are damaged or the name is unknown
+    // None when the bytes are damaged or the name is unknown.
+    static std::optional<Message> decode(const std::string& name, bytes data);
 
     // ---- only in the stand-in
 

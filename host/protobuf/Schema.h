@@ -40,11 +40,6 @@ public:
         std::string textDefault;
     };
 
-    static Schema empty() {  // of a message without fields
-        Schema schema;
-        schema.names_.resize(1);
-        return schema;
-    }
     const std::string& name() const { return name_; }
     const std::vector<Field>& fields() const { return fields_; }  // a field's slot is its place here
 

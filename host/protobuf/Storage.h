@@ -1,6 +1,6 @@
 // How a decoded message lies in memory: flat slots in one arena, texts as views into the received bytes.
 #pragma once
-#include <cstring>
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -13,39 +13,31 @@ struct Message::Slot {
         int64_t whole;
         double real;
         const char* text;
-        Record* record;
-        Slot* items;
+        Slot* items;  // of a list; of a nested message its fields, as many as its type has
     };
     uint32_t size;  // of a text or a list; 1 for any other value that came
     uint32_t room;  // of a list; 1 for a text that came
     bool came() const { return size != 0 || room != 0; }
 };
 
-struct Message::Record {
-    Slot slots[1];  // as many as the type has fields
-};
-
 struct Message::Storage {
     explicit Storage(bytes received) : data(std::move(received)) {}
 
-    template <class T>
-    T* take(size_t bytesNeeded) {  // zeroed
-        if (bytesNeeded > left) {
-            size_t size =
-                std::max(bytesNeeded, std::max(data.size() * 4, chunks.empty() ? size_t{256} : chunkSize * 2));
-            chunks.push_back(std::make_unique_for_overwrite<char[]>(size));
-            chunkSize = left = size;
+    Slot* take(size_t count) {  // side by side, zeroed
+        if (count > left) {
+            chunkSize = left = std::max({count, data.size() / 4, chunkSize * 2, size_t{16}});
+            chunks.push_back(std::make_unique_for_overwrite<Slot[]>(chunkSize));
             next = chunks.back().get();
         }
-        auto* taken = next;
-        next += bytesNeeded;
-        left -= bytesNeeded;
-        std::memset(taken, 0, bytesNeeded);
-        return reinterpret_cast<T*>(taken);
+        Slot* taken = next;
+        next += count;
+        left -= count;
+        std::fill_n(taken, count, Slot{});
+        return taken;
     }
 
     bytes data;
-    std::vector<std::unique_ptr<char[]>> chunks;
-    char* next = nullptr;
-    size_t left = 0, chunkSize = 0;
+    std::vector<std::unique_ptr<Slot[]>> chunks;
+    Slot* next = nullptr;
+    size_t left = 0, chunkSize = 0;  // counted in slots
 };

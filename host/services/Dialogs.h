@@ -11,8 +11,8 @@ class MessageBox {
 public:
     static void Show(const std::string& text, std::function<void()> yes = nullptr, std::function<void()> no = nullptr,
                      int style = MB_OK, Color3 color = {255, 255, 255}, int fontSize = 26);
-    static void AdjustStyle(const std::string& yesText,
-                            const std::string& noText);  // relabels the buttons of the box just shown
+    // Relabels the buttons of the box just shown.
+    static void AdjustStyle(const std::string& yesText, const std::string& noText);
 };
 
 // Price confirmation.

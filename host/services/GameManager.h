@@ -12,6 +12,7 @@ class GameManager {
 public:
     static GameManager* Get();
     Hero* getHero() { return hasHero_ ? &hero_ : nullptr; }  // null when there is none
+
     // ---- only in the stand-in
 
     void setHasHero(bool there) { hasHero_ = there; }

@@ -7,9 +7,8 @@ public:
     static InstanceManager* Get();
     void onEnterSpecialEntrance(int entrance);  // takes the hero to a special entrance's map
     bool isInBestFighter() const;               // whether the hero stands in the best-fighter arena
-    int getSpecialEnteranceMapId(int entrance) const {
-        return 900000 + entrance;
-    }                                               // compared with LevelManager::getCurMapId
+    // Compared with LevelManager::getCurMapId.
+    int getSpecialEnteranceMapId(int entrance) const { return 900000 + entrance; }
     int getOneInstanceStars(int instanceId) const;  // -1 when the dungeon is not open
 
     // ---- only in the stand-in

@@ -11,10 +11,10 @@ public:
     static LoginManager* Get();
     std::string getDeviceOS() const { return deviceOS_; }  // "andorid", "IOS" or "win32", spelt exactly so
     std::string getDeviceId() const { return deviceId_; }  // may be ""
-    void loginWithUserName(const std::string& name,
-                           const std::string& password);  // a failure comes back through onReceiveLoginError
-    void registerWithUserName(const std::string& name, const std::string& password,
-                              const std::string& confirmation);  // a failure comes back through onReceiveRigisterError
+    // A failure comes back through onReceiveLoginError.
+    void loginWithUserName(const std::string& name, const std::string& password);
+    // A failure comes back through onReceiveRigisterError.
+    void registerWithUserName(const std::string& name, const std::string& password, const std::string& confirmation);
     bool doRecentLogin();  // last account of the device; false without login history
 
     // ---- only in the stand-in

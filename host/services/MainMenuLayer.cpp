@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "host/bridge/Bridge.h"
+#include "host/bridge/RunState.h"
 #include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
@@ -44,22 +45,18 @@ constexpr HostScreen kHostScreens[] = {
 
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
 
-Weak<MainMenuLayer>& current() {
-    static Weak<MainMenuLayer> layer;
-    return layer;
-}
+RunState<Weak<MainMenuLayer>> current;
 }  // namespace
 
-MainMenuLayer* MainMenuLayer::getMainMenuLayer() { return current().get(); }
+MainMenuLayer* MainMenuLayer::getMainMenuLayer() { return current->get(); }
 
 MainMenuLayer* MainMenuLayer::enterMainScene() {
     Dialog::closeAll();
     Scene* scene = Scene::create();
     Display::runScene(scene);
     auto* menu = new MainMenuLayer;
-    menu->setAnchor({0, 0});
     scene->addChild(menu);
-    current() = menu;
+    *current = menu;
     for (const char* part : {"GameUILayer", "ChatToolbar"}) menu->makeHostScreen(tagOf(part));
     return menu;
 }
@@ -147,12 +144,6 @@ void MainMenuLayer::doBindAccount(int kind, const std::string& account) {
     Scheduler::scheduleOnce([] { bridge::call("showOrHideTips", 0); }, 0.5f);  // it never takes long here
 }
 void MainMenuLayer::FaceBookShare(const std::string& inviteCode) { logCall("FaceBookShare", inviteCode); }
-
-CityListLayer* CityListLayer::create() {
-    auto* layer = new CityListLayer;
-    layer->setAnchor({0, 0});
-    return layer;
-}
 
 void CityListLayer::openCityList() { logCall("openCityList"); }
 

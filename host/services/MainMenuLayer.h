@@ -61,7 +61,7 @@ public:
 
     // ---- only in the stand-in
 
-    static CityListLayer* create();
+    static CityListLayer* create() { return new CityListLayer; }
 };
 
 // The host's slider 1 or 2 on the settings screen.

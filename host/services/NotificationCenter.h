@@ -10,8 +10,8 @@
 class NotificationCenter {
 public:
     static NotificationCenter* defaultCenter();
-    Handle registerScriptObserver(
-        std::function<int(int event)> observer);   // answers 1 when it closed its screen, else 0
+    // The observer answers 1 when it closed its screen, else 0.
+    Handle registerScriptObserver(std::function<int(int event)> observer);
     void unregisterScriptObserver(Handle handle);  // harmless for 0 and for one already gone
     // Observers run before it returns. One that is removed meanwhile gets no further event, one that is added none of
     // this.

@@ -8,8 +8,8 @@
 class OnlineNetworkManager {
 public:
     static OnlineNetworkManager* sShareInstance();
-    void sendMessage(const std::string& name, const bytes& data, int length,
-                     bool cache);  // one encoded message to the game server
+    // One encoded message to the game server.
+    void sendMessage(const std::string& name, const bytes& data, int length, bool cache);
 
     // ---- only in the stand-in
 

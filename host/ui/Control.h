@@ -137,7 +137,6 @@ public:
 
     bool isEnabled() const { return enabled_; }
     bool isSelected() const { return selected_; }
-    bool hasTipIcon() const { return tip_; }
     Sprite* icon() const { return icon_.get(); }
     const std::string& text() const { return text_; }
     int touchPriority() const { return priority_; }

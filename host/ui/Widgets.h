@@ -22,7 +22,6 @@ public:
 
     // ---- only in the stand-in
 
-    int buttonIndex() const { return index_; }
     // As a finger does: calls the entry point of the drag kind of the target. False when nothing is dragged or the
     // target takes no drops.
     bool dropOn(const IconButton& target) const;

@@ -19,6 +19,7 @@ BRIDGE_FUNCTION_AS("testNone", [](const std::string& text) -> std::optional<std:
 });
 BRIDGE_FUNCTION_AS("testSum",
                    [](const std::vector<int>& numbers) { return std::accumulate(numbers.begin(), numbers.end(), 0); });
+BRIDGE_FUNCTION_AS("testNode", [] { return Node::create(); });
 BRIDGE_FUNCTION_AS("testTwice", [] { return 1; });
 BRIDGE_FUNCTION_AS("testTwice", [] { return 2; });
 MODULE("Script/testModule") {
@@ -41,9 +42,20 @@ TEST_F(BridgeTest, ValuesAreToldApart) {
     EXPECT_EQ(Value(3), Value(3.0));
     EXPECT_EQ(Value(Values{1, "a"}), Value(Values{1, "a"}));
     Node *one = Node::create(), *other = Node::create();
-    const std::pair<Value, Value> different[] = {{1234567.0, 1234568.0}, {1, true},   {1, "1"}, {Value(), 0},
-                                                 {Values{1}, Values{2}}, {one, other}};
+    const std::pair<Value, Value> different[] = {{1234567.0, 1234568.0},
+                                                 {int64_t{1} << 60, (int64_t{1} << 60) + 1},
+                                                 {1, true},
+                                                 {1, "1"},
+                                                 {Value(), 0},
+                                                 {Values{1}, Values{2}},
+                                                 {one, other}};
     for (const auto& [a, b] : different) EXPECT_FALSE(a == b) << a.describe();
+}
+
+TEST_F(BridgeTest, AResultOutlivesTheObjectThatItNames) {
+    const Value node = client.call("testNode").at(0);  // no one took the node, so it went with the frame
+    EXPECT_EQ(node.describe(), "an object that is gone");
+    EXPECT_FALSE(node.as<Node*>());
 }
 
 TEST_F(BridgeTest, ErrorsNameWhatIsWrong) {
