@@ -11,8 +11,6 @@ RunState<Weak<Layer>> currentLayer;
 // Effect animations have the ids of this range.
 int GetEffectAnimRcsMinID() { return 101; }
 int GetEffectAnimRcsMaxID() { return 500; }
-
-const bridge::GlobalEntry currentLayerEntry{"G_CurLayerInstance", [] { return Value(G_CurLayerInstance()); }};
 }  // namespace
 
 Sprite* uiFrame(const std::string& name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
@@ -27,6 +25,7 @@ Layer* G_CurLayerInstance() { return currentLayer->get(); }
 BRIDGE_FUNCTION(SetLayerInstance);
 BRIDGE_FUNCTION(GetEffectAnimRcsMinID);
 BRIDGE_FUNCTION(GetEffectAnimRcsMaxID);
+BRIDGE_GLOBAL_AS("G_CurLayerInstance", G_CurLayerInstance());
 BRIDGE_GLOBAL(KUI_BIN);
 BRIDGE_GLOBAL(KUI_BIN_2);
 BRIDGE_GLOBAL(KICON_BIN);

@@ -52,13 +52,6 @@ struct Addresses {
     }
 };
 RunState<Addresses> addresses;
-
-const bridge::GlobalEntry urls[] = {
-    {"G_GameNetWorkGetServerConfigUrl", [] { return Value(serviceAddress("versions") + "/version/router.php"); }},
-    {"G_GameDownLoadShopItemInfoConfigUrl",
-     [] { return Value(serviceAddress("payment") + "/iap/index.php?m=oskel&a=getItemJson&category=1"); }},
-    {"G_GameLaunchStatConfigUrl", [] { return Value(serviceAddress("statistics") + "/detect/ck_stat.php"); }},
-};
 }  // namespace
 
 const std::string& serviceAddress(const std::string& service) { return addresses->byService.at(service); }
@@ -68,6 +61,10 @@ BRIDGE_GLOBAL(G_GameNetWorkFlag);
 BRIDGE_GLOBAL(G_GameChannelID);
 BRIDGE_GLOBAL(G_GamePackageName);
 BRIDGE_GLOBAL(G_GameMainVersion);
+BRIDGE_GLOBAL_AS("G_GameNetWorkGetServerConfigUrl", serviceAddress("versions") + "/version/router.php");
+BRIDGE_GLOBAL_AS("G_GameDownLoadShopItemInfoConfigUrl",
+                 serviceAddress("payment") + "/iap/index.php?m=oskel&a=getItemJson&category=1");
+BRIDGE_GLOBAL_AS("G_GameLaunchStatConfigUrl", serviceAddress("statistics") + "/detect/ck_stat.php");
 
 // The host runs the first before anything else. What both set is there from the start.
 MODULE("GameConfig") {}

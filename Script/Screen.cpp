@@ -14,9 +14,16 @@
 namespace {
 struct OpenScreens {
     std::map<const ScreenStyle*, std::shared_ptr<Screen>> all;
-    std::map<const ScreenStyle*, Handle> observers;  // of the screens that watch for the run
+    std::set<const ScreenStyle*> watched;  // for the run: their observers stay
 };
 RunState<OpenScreens> screens;
+
+// The observer ends with the lifetime.
+void observe(Lifetime& lifetime, std::function<int(int event)> observer) {
+    auto* center = NotificationCenter::defaultCenter();
+    Handle handle = center->registerScriptObserver(std::move(observer));
+    lifetime.atEnd([handle] { NotificationCenter::defaultCenter()->unregisterScriptObserver(handle); });
+}
 
 struct Entry {
     const ScreenStyle* style;
@@ -120,13 +127,10 @@ void Screen::init() {
 
 void Screen::watchForClosing() {
     if (style_->closesOn == ClosesOn::nothing) return;
-    auto* center = NotificationCenter::defaultCenter();
-    if (!style_->watchesForTheRun) {
-        Handle observer = center->registerScriptObserver(whileOpen([this](int event) { return closeOnEvent(event); }));
-        return atEnd([observer] { NotificationCenter::defaultCenter()->unregisterScriptObserver(observer); });
-    }
-    if (screens->observers.contains(style_)) return;
-    screens->observers[style_] = center->registerScriptObserver([style = style_](int event) {
+    if (!style_->watchesForTheRun)
+        return observe(lifetime_, whileOpen([this](int event) { return closeOnEvent(event); }));
+    if (!screens->watched.insert(style_).second) return;
+    NotificationCenter::defaultCenter()->registerScriptObserver([style = style_](int event) {
         auto open = ScreenKeeper::find(*style);
         return open ? open->closeOnEvent(event) : 0;
     });
@@ -177,12 +181,10 @@ void onMessage(Lifetime& module, const std::string& name, MessageFunction handle
 }
 
 void onEvent(Lifetime& module, int event, std::function<void()> handler) {
-    Handle observer = NotificationCenter::defaultCenter()->registerScriptObserver(
-        [event, handler = std::move(handler)](int happened) {
-            if (happened == event) handler();
-            return 0;
-        });
-    module.atEnd([observer] { NotificationCenter::defaultCenter()->unregisterScriptObserver(observer); });
+    observe(module, [event, handler = std::move(handler)](int happened) {
+        if (happened == event) handler();
+        return 0;
+    });
 }
 
 Handle every(Lifetime& module, float seconds, std::function<void()> handler) {
@@ -196,12 +198,10 @@ void Screen::onEvent(int event, std::function<void()> handler) {
 }
 
 void Screen::onAnyEvent(std::function<void(int)> handler) {
-    Handle observer =
-        NotificationCenter::defaultCenter()->registerScriptObserver([run = whileOpen(std::move(handler))](int event) {
-            run(event);
-            return 0;
-        });
-    atEnd([observer] { NotificationCenter::defaultCenter()->unregisterScriptObserver(observer); });
+    observe(lifetime_, [run = whileOpen(std::move(handler))](int event) {
+        run(event);
+        return 0;
+    });
 }
 
 Handle Screen::every(float seconds, std::function<void()> handler) {

@@ -45,12 +45,12 @@ std::string choices(const Dialog& dialog) {
 
 std::string Client::standardReplies() { return SOURCE_FOLDER "/client/replies"; }
 
-Client::Client(ClientOptions options) : options_(std::move(options)), server_(options_.replyFolder) {
+Client::Client(ClientOptions options) : server_(options.replyFolder) {
     RunStateBase::endRun();
-    auto folders = options_.resourceFolders;
+    auto folders = std::move(options.resourceFolders);
     folders.insert(folders.end(), {RESOURCE_FOLDER, SOURCE_FOLDER});
     GameResourceManager::sharedManager()->setFolders(std::move(folders));
-    if (!options_.settingsFile.empty()) LocalStore::open(options_.settingsFile);
+    if (!options.settingsFile.empty()) LocalStore::open(options.settingsFile);
     server_.connect();
     runModules({"GameConfig", "Script/GameConfigParse", "Script/Loading/loadingTips", "Script/Login/loginInterface",
                 "Script/main", "Script/UserDataManager", "Script/GameConfig/ItemConfigTab",

@@ -59,6 +59,5 @@ private:
     Control* find(const std::string& control) const;
     void enterLoginScene();
     void settle();
-    ClientOptions options_;
     LocalServer server_;
 };

@@ -37,12 +37,11 @@ bool PreLoadOneMonsterAudio(const Value& monster) {
     }
     return true;
 }
-
-const bridge::GlobalEntry monsterTableEntry{"G_MonsterTable", [] { return Value(*monsterTable); }};
 }  // namespace
 
 BRIDGE_FUNCTION(GetOneMapMonsterIds);
 BRIDGE_FUNCTION(PreLoadOneMonsterAudio);
+BRIDGE_GLOBAL_AS("G_MonsterTable", *monsterTable);
 
 MODULE("Script/GameConfig/MapDataTable") {
     bridge::requireModule("Script/GameConfig/RaidBasic");

@@ -21,12 +21,11 @@ struct Rows : std::vector<std::shared_ptr<const Row>> {
     }
 };
 RunState<Rows> rows;
-
-const bridge::GlobalEntry table("PKTypeCH", [] { return Value(Values(rows->begin(), rows->end())); });
 }  // namespace
 
 std::string PKTypeName(int type) { return type >= 1 && type <= kTypes ? (*rows)[type - 1]->ch : ""; }
 
 BRIDGE_FUNCTION_AS("getPKTypeCH", PKTypeName);
+BRIDGE_GLOBAL_AS("PKTypeCH", Values(rows->begin(), rows->end()));
 
 MODULE("Script/GameConfig/PKTypeCH") { *rows = Rows(); }

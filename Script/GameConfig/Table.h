@@ -46,6 +46,7 @@ public:
     Table(const char* name, const char* module, std::vector<std::string> parts = {});
     Table(const Table&) = delete;
     Table& operator=(const Table&) = delete;
+    ~Table();
 
     Row operator[](int64_t key) const;
     Row operator[](std::string_view key) const;
@@ -83,7 +84,4 @@ private:
     const char* name_;
     std::vector<std::string> files_;
     mutable std::unique_ptr<Data> data_;
-
-public:
-    ~Table();
 };

@@ -27,7 +27,6 @@ struct Registry : Indexed {
     }
     int size() const override { return std::size(kEntries); }
 };
-const bridge::GlobalEntry registry{"UITagTable", [] { return Value(std::make_shared<const Registry>()); }};
 }  // namespace
 
 std::optional<int> UITagTable::find(std::string_view name) {
@@ -41,3 +40,5 @@ std::string_view UITagTable::nameOf(int tag) {
         if (entry.tag == tag) return entry.name;
     return "";
 }
+
+BRIDGE_GLOBAL_AS("UITagTable", std::make_shared<const Registry>());

@@ -13,7 +13,7 @@ struct TextHash : std::hash<std::string_view> {
 template <class T>
 using ByName = std::unordered_map<std::string, T, TextHash, std::equal_to<>>;
 
-// Filled before main() starts, by the entries beside each function.
+// Filled before main() starts, by the entries of every file.
 struct Registry {
     ByName<Function> functions;
     ByName<std::function<Value()>> globals;

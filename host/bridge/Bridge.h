@@ -1,8 +1,11 @@
 // Where host and logic meet: functions, globals and modules by name.
 //
-//   BRIDGE_FUNCTION(getErrStr);                  beside the function; arguments and results are typed by its signature
-//   BRIDGE_GLOBAL(G_GameChannelID);              beside the variable
-//   MODULE("Script/GameUILayer") { ... }         what the module does when the host runs its file
+//   BRIDGE_FUNCTION(getErrStr);            arguments and results are typed by the function's signature
+//   BRIDGE_GLOBAL(G_GameChannelID);        the variable, read anew each time that the host asks
+//   MODULE("Script/GameUILayer") { ... }   what the module does when the host runs its file
+//
+// They stand at the end of the file that has the function or the variable. With _AS the host's name for it comes first,
+// and what follows may be any function or expression.
 //
 // Several results come back as a std::pair or std::tuple, or as a struct with a member `results()` that gives one.
 // A name that is entered twice belongs to the later entry.
@@ -104,9 +107,10 @@ struct ModuleEntry {
 #define BRIDGE_FUNCTION_AS(name, ...) \
     [[maybe_unused]] static const bridge::FunctionEntry BRIDGE_JOIN(bridgeFunction, __COUNTER__)(name, __VA_ARGS__)
 #define BRIDGE_FUNCTION(function) BRIDGE_FUNCTION_AS(#function, function)
-#define BRIDGE_GLOBAL(variable)                                                               \
+#define BRIDGE_GLOBAL_AS(name, ...)                                                           \
     [[maybe_unused]] static const bridge::GlobalEntry BRIDGE_JOIN(bridgeGlobal, __COUNTER__)( \
-        #variable, [] { return Value(variable); })
+        name, [] { return Value(__VA_ARGS__); })
+#define BRIDGE_GLOBAL(variable) BRIDGE_GLOBAL_AS(#variable, variable)
 #define MODULE_(path, load)                                                \
     static void load(Lifetime& module);                                    \
     static const bridge::ModuleEntry BRIDGE_JOIN(load, Entry)(path, load); \
