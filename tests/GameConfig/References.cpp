@@ -7,6 +7,7 @@
 #include <set>
 #include <stdexcept>
 
+#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/Cells.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/UILayerRouter.h"
@@ -83,9 +84,7 @@ Kind frame(std::string pattern) {
 
 Kind icon() {
     return [](Table::Row row, std::string_view cell) {
-        std::string word(cell);
-        std::ranges::transform(word, word.begin(), [](unsigned char letter) { return std::toupper(letter); });
-        return frame("map_ui_system_icon_FRAME_{}")(row, word);
+        return frame("map_ui_system_icon_FRAME_{}")(row, upperCase(std::string(cell)));
     };
 }
 

@@ -1,8 +1,4 @@
 // What the logic relies on, whatever host stands behind it.
-#include <filesystem>
-#include <fstream>
-#include <unistd.h>
-
 #include "host/bridge/Bridge.h"
 #include "host/engine/Action.h"
 #include "host/engine/SceneFile.h"
@@ -19,6 +15,7 @@
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 #include "tests/StandInFeatures.h"
 
 using testing::ElementsAre;
@@ -575,28 +572,24 @@ TEST_F(ContractsTest, ATableViewKeepsCellsForTheRowsInViewOnly) {
 }
 
 TEST(SceneFileTest, AnActionOfASceneFileMayEndItsOwner) {
-    const std::string folder = testing::TempDir() + "scene" + std::to_string(getpid());
-    std::filesystem::create_directories(folder + "/ccbi");
-    std::ofstream(folder + "/ccbi/preview") << "label title 10 20 \"Hello\"\nbutton go 30 40 \"Go\" -> onGo\n";
-    {
-        Client client({.resourceFolders = {folder}, .replyFolder = {}, .settingsFile = {}});
-        auto owner = std::make_unique<SceneOwner>();
-        EXPECT_EQ(loadSceneFile("ccbi/missing", owner.get()), nullptr);
-        Node* scene = loadSceneFile("ccbi/preview", owner.get());
-        ASSERT_TRUE(scene);
-        Display::getRunningScene()->addChild(scene);
-        EXPECT_EQ(dynamic_cast<RIDUD::UILabelTTF*>(owner->nodes["title"])->text(), "Hello");
-        dynamic_cast<SceneButton*>(owner->nodes["go"])->setTitle("Onwards", "Wait");
-        EXPECT_EQ(client.textOf("go"), "button \"Onwards\"");
-        std::string after;
-        owner->actions["onGo"] = [&, kept = std::string(100, 'x')](Node*) {
-            owner.reset();
-            after = kept;
-        };
-        client.tap("go");
-        EXPECT_EQ(after.size(), 100u);
-    }
-    std::filesystem::remove_all(folder);
+    const OwnFiles files;
+    files.write("ccbi/preview", "label title 10 20 \"Hello\"\nbutton go 30 40 \"Go\" -> onGo\n");
+    Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
+    auto owner = std::make_unique<SceneOwner>();
+    EXPECT_EQ(loadSceneFile("ccbi/missing", owner.get()), nullptr);
+    Node* scene = loadSceneFile("ccbi/preview", owner.get());
+    ASSERT_TRUE(scene);
+    Display::getRunningScene()->addChild(scene);
+    EXPECT_EQ(dynamic_cast<RIDUD::UILabelTTF*>(owner->nodes["title"])->text(), "Hello");
+    dynamic_cast<SceneButton*>(owner->nodes["go"])->setTitle("Onwards", "Wait");
+    EXPECT_EQ(client.textOf("go"), "button \"Onwards\"");
+    std::string after;
+    owner->actions["onGo"] = [&, kept = std::string(100, 'x')](Node*) {
+        owner.reset();
+        after = kept;
+    };
+    client.tap("go");
+    EXPECT_EQ(after.size(), 100u);
 }
 
 // ---- dialogs
