@@ -1,10 +1,10 @@
 #include "Script/Announcements.h"
 
 #include "Script/CommonDefine.h"
-#include "host/protobuf/Message.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
+#include "runtime/protobuf/Message.h"
 
 namespace {
 void addCentred(Node* row, Node* child) {

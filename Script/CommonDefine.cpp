@@ -1,9 +1,9 @@
 #include "Script/CommonDefine.h"
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
 #include "host/engine/AspriteManager.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<Weak<Layer>> currentLayer;

@@ -7,9 +7,9 @@
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/Instance/HeroInstanceWinLayer.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
 #include "host/services/GameApi.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct Switch {

@@ -4,10 +4,10 @@
 #include <map>
 #include <sstream>
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/GameResourceManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr const char* kSettingsFile = "Script/endpoints.txt";

@@ -3,10 +3,10 @@
 
 #include "Script/GameConfig.h"
 #include "Script/Revision.h"
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
 #include "host/services/GameId.h"
 #include "host/services/LoginManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 std::string logged(const char* what, std::string answer) {

@@ -2,13 +2,12 @@
 
 #include <optional>
 
+#include "Script/Common/Screen.h"
 #include "Script/GameConfig.h"
 #include "Script/GameUILayer.h"
-#include "Script/Screen.h"
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 #include "Script/UILayer/QORChangeAccountUI.h"
 #include "Script/main.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/LocalStore.h"
 #include "host/services/Constants.h"
 #include "host/services/FeedbackLayer.h"
@@ -16,6 +15,7 @@
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 // How many other players are drawn. The value is what the server keeps; the host reads the stored booleans.

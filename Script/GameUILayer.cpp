@@ -13,7 +13,6 @@
 #include "Script/StaminaPurchase.h"
 #include "Script/UILayer/FeedBackUI.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/RunState.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
 #include "host/services/GameAudioManager.h"
@@ -23,6 +22,7 @@
 #include "host/services/Unlocks.h"
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<Weak<Layout>> layoutAtLoad;  // "MainMenu", as the host had it when it ran this module

@@ -3,9 +3,9 @@
 
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/MonsterBasic.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
 #include "host/services/SpriteMonsterMgr.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 // Raid and row of the placements that come in waves, sorted. They are few of the many, and the table is long.

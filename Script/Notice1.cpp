@@ -1,9 +1,9 @@
 #include "Script/Notice1.h"
 
 #include "Script/Announcements.h"
+#include "Script/Common/Screen.h"
 #include "Script/Notice2.h"
-#include "Script/Screen.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr int kTitleSize = 20;

@@ -1,8 +1,8 @@
 #include "Script/Notice2.h"
 
 #include "Script/Announcements.h"
-#include "Script/Screen.h"
-#include "host/bridge/Bridge.h"
+#include "Script/Common/Screen.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr int kTitleSize = 25;

@@ -2,11 +2,10 @@
 
 #include <algorithm>
 
+#include "Script/Common/Screen.h"
 #include "Script/Common/letterCase.h"
 #include "Script/GameConfig/PopUpMenuData.h"
-#include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/AspriteManager.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
@@ -14,6 +13,7 @@
 #include "host/services/GameAudioManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/Unlocks.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr float kMargin = 5;  // between the icons and around them

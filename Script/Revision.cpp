@@ -3,10 +3,10 @@
 #include <charconv>
 #include <string>
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/LoginManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr int kBuildRevision = 64952;

@@ -4,9 +4,9 @@
 #include "Script/GameConfig/Localization.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"
-#include "host/engine/Log.h"
 #include "host/services/Dialogs.h"
 #include "host/services/GameManager.h"
+#include "runtime/Log.h"
 
 namespace {
 constexpr int kFirstExchange = 2700, kMostPurchases = 20;  // whatever the VIP level allows

@@ -4,7 +4,7 @@
 
 #include "Script/GameConfig/Level.h"
 #include "Script/GameConfig/Lookup.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 const int feedCompanion = 2061;  // made to be fed to others

@@ -8,11 +8,11 @@
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/vip.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/Constants.h"
 #include "host/services/UserData.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr const char* kVersion = "1.8.0";

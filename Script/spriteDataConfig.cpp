@@ -1,7 +1,7 @@
 // The files of the sprite sheets that the host loads ahead: sheet, texture, sheet, texture ...
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/spriteDataList.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 std::optional<std::string_view> GetASpriteData(const Value& place) {  // from 1; none past the end

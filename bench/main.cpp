@@ -11,16 +11,16 @@
 #include <unistd.h>
 #include <unordered_map>
 
+#include "Script/Common/Screen.h"
 #include "Script/GameConfig/Item.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
 #include "client/Client.h"
 #include "cs_core.pb.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/Transport.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 size_t allocations = 0;

@@ -3,17 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Script/Common/Screen.h"
 #include "Script/GameConfig/uiTagDefine.h"
-#include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
 #include "client/SampleHero.h"
 #include "client/ScreenTree.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
 #include "host/engine/LocalStore.h"
-#include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/Dialogs.h"
 #include "host/services/GameResourceManager.h"
 #include "host/services/LoginManager.h"
@@ -23,6 +19,10 @@
 #include "host/services/Transport.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 constexpr float kFrame = 0.05f;  // seconds

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "client/LocalServer.h"
-#include "host/bridge/Value.h"
-#include "host/protobuf/Message.h"
+#include "runtime/bridge/Value.h"
+#include "runtime/protobuf/Message.h"
 
 class Control;
 

@@ -8,10 +8,10 @@
 #include <ostream>
 #include <sstream>
 
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/NotificationCenter.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 struct Command {

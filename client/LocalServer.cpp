@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <sstream>
 
-#include "host/engine/Log.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/Transport.h"
+#include "runtime/Log.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 constexpr int kLongestExchange = 1000;  // messages; a longer one would never end

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "host/engine/Files.h"
+#include "runtime/Files.h"
 
 class LocalServer {
 public:

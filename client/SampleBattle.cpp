@@ -5,13 +5,13 @@
 //   tap BattleUI/backToTown    a hero who has fallen (call battle 0) gets a tip there
 #include <algorithm>
 
-#include "host/bridge/Bridge.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 Layer* battleScreen(bool create) {

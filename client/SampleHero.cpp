@@ -3,10 +3,10 @@
 //   call setItemNumber 416027 0    takes his rename card away
 #include "client/SampleHero.h"
 
-#include "host/bridge/Bridge.h"
 #include "host/services/GameManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 void setItemNumber(int itemId, int number) { ItemManager::Get()->setItemNumber(itemId, number); }

@@ -2,8 +2,8 @@
 // New screens are in it without a line of their own.
 #include <set>
 
+#include "Script/Common/Screen.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "Script/Screen.h"
 #include "client/ScreenTree.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"

@@ -4,11 +4,11 @@
 #include "Script/Guild/RoomData.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameApi.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 using testing::ElementsAre;

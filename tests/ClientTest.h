@@ -6,7 +6,7 @@
 #include <gtest/gtest.h>
 
 #include "client/Client.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 class ClientTest : public testing::Test {
 protected:

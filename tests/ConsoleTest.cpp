@@ -3,7 +3,7 @@
 
 #include "Script/NetWork/MsgDispatcher.h"
 #include "client/Console.h"
-#include "host/protobuf/ProtobufCodec.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
 
 namespace {

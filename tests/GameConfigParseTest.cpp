@@ -1,7 +1,7 @@
-#include "host/bridge/Bridge.h"
 #include "host/services/GameId.h"
 #include "host/services/GameResourceManager.h"
 #include "host/services/LoginManager.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 class GameConfigParseTest : public ClientTest {

@@ -1,5 +1,5 @@
 #include "Script/GameConfig.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

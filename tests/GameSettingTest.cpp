@@ -3,13 +3,13 @@
 #include <unistd.h>
 
 #include "Script/GameSetting.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/LocalStore.h"
 #include "host/services/Constants.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/ScreenStack.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -2,9 +2,9 @@
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/Constants.h"
 #include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

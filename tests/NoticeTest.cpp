@@ -2,13 +2,13 @@
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/Notice1.h"
 #include "Script/Notice2.h"
-#include "host/bridge/Bridge.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
 
 using testing::ElementsAre;

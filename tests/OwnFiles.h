@@ -9,8 +9,8 @@
 
 #include <gtest/gtest.h>
 
-#include "host/bridge/Bridge.h"
 #include "host/services/GameResourceManager.h"
+#include "runtime/bridge/Bridge.h"
 
 class OwnFiles {
 public:

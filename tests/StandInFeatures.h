@@ -4,8 +4,8 @@
 #pragma once
 #include <map>
 
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 class StandInFeatures {
 public:

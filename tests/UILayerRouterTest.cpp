@@ -1,4 +1,4 @@
-#include "Script/Screen.h"
+#include "Script/Common/Screen.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"

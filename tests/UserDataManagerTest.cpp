@@ -1,8 +1,8 @@
 #include <iostream>
 #include <unistd.h>
 
-#include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

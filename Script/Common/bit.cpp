@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 namespace {
 uint32_t bitsOf(double number) {

@@ -3,8 +3,8 @@
 #pragma once
 #include <string>
 
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 template <class Result = void, class... Arguments>
 Result callFeature(const std::string& function, Arguments&&... arguments) {

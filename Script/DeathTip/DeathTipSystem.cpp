@@ -2,18 +2,18 @@
 #include <algorithm>
 #include <utility>
 
+#include "Script/Common/Screen.h"
 #include "Script/Common/letterCase.h"
 #include "Script/GameConfig/Table.h"
-#include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/Dialogs.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/LevelManager.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 // What can be improved: the tip's text, its icon, and the screen or action behind its button.

@@ -1,7 +1,7 @@
 // Keeps the name of a screen for the host.
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::string> preOpenLayerName;

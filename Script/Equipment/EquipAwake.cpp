@@ -1,7 +1,7 @@
 // What the host's awakening screen asks of the tables. An awakening attribute is named by its id, 2011 to 2133; its
 // last digit is its kind.
 #include "Script/GameConfig/EquipmentTables.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr int kLevelRow = 5, kFoodRow = 6;  // Types in Quality_Money

@@ -6,7 +6,7 @@
 #include "Script/Common/fillText.h"
 #include "Script/Equipment/EquipCost.h"
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::unordered_map<int, EquipInfo>> EquipInfoTable;

@@ -7,7 +7,7 @@
 #include "Script/Common/fillText.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr auto SuitAttributes = std::span(AttrIndex).first<21>();  // all that a set can give

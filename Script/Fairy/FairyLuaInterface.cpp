@@ -1,7 +1,7 @@
 #include "Script/Fairy/FairyLuaInterface.h"
 
 #include "Script/GameConfig/fairyunlock.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 int G_GetFairyPosUnlockLevel(int position) {
     Table::Row slot = fairysunlock[position];

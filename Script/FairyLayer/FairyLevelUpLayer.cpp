@@ -1,8 +1,8 @@
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 
 #include "Script/Common/fillText.h"
-#include "host/bridge/RunState.h"
 #include "host/services/GameApi.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct Speed {

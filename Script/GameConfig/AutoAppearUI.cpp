@@ -3,11 +3,11 @@
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/EnterAppearUI.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/RunState.h"
 #include "host/services/GameManager.h"
 #include "host/services/MonthCardManager.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct State {

@@ -5,8 +5,8 @@
 
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/Table.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 DebugSettings& debugSettings() {
     static RunState<DebugSettings> settings;

@@ -4,7 +4,7 @@
 #include <map>
 #include <vector>
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 const Table EquipQuality{"EquipQuality", "EquipQuality"};
 const Table EquipIntensify{"EquipIntensify", "EquipIntensify"};

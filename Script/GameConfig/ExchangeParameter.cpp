@@ -1,8 +1,8 @@
 #include "Script/GameConfig/ExchangeParameter.h"
 
 #include "Script/GameConfig/Lookup.h"
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 const Table ExchangeParameter{"ExchangeParameter", "ExchangeParameter"};
 

@@ -8,10 +8,10 @@
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/SearchSpirit.h"
 #include "Script/GameConfig/characterString.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/InstanceManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr int64_t kVipBags = 1700;  // recipe of the bag of VIP level 0

@@ -1,7 +1,7 @@
 #include "Script/GameConfig/Localization.h"
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 const Table Localization{
     "Localization",

@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 
-#include "host/bridge/Value.h"
+#include "runtime/bridge/Value.h"
 
 // An id as the host passes it. Ids are numbers: one that comes as text, or not at all, belongs to no row.
 inline int64_t idOf(const Value& given) { return given.as<int64_t>().value_or(-1); }

@@ -3,10 +3,10 @@
 #include "Script/GameConfig/MonsterBasicInfomation.h"
 #include "Script/GameConfig/MonsterSkill.h"
 #include "Script/GameConfig/RaidBasic.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/GameAudioManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::vector<int64_t>> monsterTable;

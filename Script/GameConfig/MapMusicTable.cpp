@@ -3,9 +3,9 @@
 
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/RaidMusic.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 // By instance and map. Before the host has it filled, no map has music.

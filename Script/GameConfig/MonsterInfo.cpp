@@ -1,8 +1,8 @@
 // Animations, monsters and effects that behave in a special way.
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/Table.h"
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 const Table behaviourLists{"MonsterInfo", "MonsterInfo"};

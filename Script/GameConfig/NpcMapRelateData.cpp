@@ -3,9 +3,9 @@
 
 #include "Script/GameConfig/Lookup.h"
 #include "Script/GameConfig/npc_map.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct Leader {

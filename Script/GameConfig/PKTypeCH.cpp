@@ -1,8 +1,8 @@
 #include "Script/GameConfig/PKTypeCH.h"
 
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr int kTypes = 9;

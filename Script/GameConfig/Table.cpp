@@ -6,10 +6,10 @@
 #include <ranges>
 #include <stdexcept>
 
-#include "host/bridge/Bridge.h"
-#include "host/engine/Files.h"
-#include "host/engine/Log.h"
 #include "host/services/GameResourceManager.h"
+#include "runtime/Files.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 std::vector<const Table*>& tables() {

@@ -1,6 +1,6 @@
 #include "Script/GameConfig/fairybasicinfo.h"
 
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 const Table fairys{"fairys", "fairybasicinfo"};
 

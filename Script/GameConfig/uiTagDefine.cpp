@@ -1,6 +1,6 @@
 #include "Script/GameConfig/uiTagDefine.h"
 
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 struct Entry {

@@ -1,6 +1,6 @@
 // What the player's room is like, for the texts that call other players into it. The rooms fill it.
 #pragma once
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 struct RoomData {
     int g_topPPVELevel = 0;  // top level of the co-op room

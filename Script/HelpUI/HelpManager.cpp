@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 const std::map<std::string, int> HelpUIDefine{

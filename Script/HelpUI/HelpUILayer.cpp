@@ -2,13 +2,13 @@
 #include <algorithm>
 #include <vector>
 
+#include "Script/Common/Screen.h"
 #include "Script/GameConfig/help.h"
 #include "Script/HelpUI/HelpManager.h"
-#include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/AspriteManager.h"
 #include "host/ui/Widgets.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 // A title behind its mark, and the answer below it at the same indent.

@@ -1,6 +1,6 @@
 #include "Script/Instance/HeroInstanceWinLayer.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 HeroInstanceWinLayer::Pace& HeroInstanceWinLayer::pace() {
     static RunState<Pace> state;

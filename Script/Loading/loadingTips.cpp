@@ -3,9 +3,9 @@
 
 #include "Script/Common/seedFromClock.h"
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
 #include "host/engine/Scheduler.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::optional<int>> tipCount;  // none until counted

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Script/Login/loginError.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/GameApi.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/bridge/Bridge.h"
 
 Node* selectZone() {
     Scene* scene = Display::getRunningScene();

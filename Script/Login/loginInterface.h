@@ -1,7 +1,7 @@
 // The screens of the login scene. They work before any player data exist: each stands in a layer of its own under the
 // scene's select-zone node and goes with the scene.
 #pragma once
-#include "Script/Screen.h"
+#include "Script/Common/Screen.h"
 
 // These show the screen, creating it first. False outside the login scene.
 bool enterLoginLayer();

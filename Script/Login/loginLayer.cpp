@@ -1,8 +1,8 @@
 // The player logs in. What is typed goes to the host's account service as it stands, and nowhere else.
 #include "Script/Login/loginInterface.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/LoginManager.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 class LoginLayer : public Screen {

@@ -1,7 +1,7 @@
 // The player makes an account. What is typed goes to the host's account service as it stands, and nowhere else.
 #include "Script/Login/loginInterface.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/LoginManager.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 class RigisterLayer : public Screen {

@@ -7,8 +7,8 @@
 #include "Script/Marquee/MarqueeMessage.h"
 #include "Script/Marquee/MarqueeUILayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "host/bridge/RunState.h"
 #include "host/engine/Scheduler.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr size_t kMaxMarqueeNum = 10;

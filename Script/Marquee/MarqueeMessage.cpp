@@ -8,10 +8,10 @@
 #include "Script/GameConfig/Item.h"
 #include "Script/GameConfig/Marquee.h"
 #include "Script/GameConfig/fairybasicinfo.h"
-#include "host/bridge/RunState.h"
-#include "host/protobuf/Message.h"
 #include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
+#include "runtime/bridge/RunState.h"
+#include "runtime/protobuf/Message.h"
 
 namespace {
 using Run = MarqueeMessage::Run;

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <optional>
 
+#include "Script/Common/Screen.h"
 #include "Script/Marquee/MarqueeLabel.h"
 #include "Script/Marquee/MarqueeMessage.h"
-#include "Script/Screen.h"
 #include "Script/UILayerRouter.h"
 
 namespace {

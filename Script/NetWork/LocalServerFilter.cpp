@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "host/bridge/Bridge.h"
 #include "host/services/LevelManager.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr bool kLocalServer = true;  // a switch of the build

@@ -7,14 +7,14 @@
 #include "Script/Common/fillText.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/uiTagDefine.h"
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/GameApi.h"
 #include "host/services/GameResourceManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/Transport.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 struct Entry {

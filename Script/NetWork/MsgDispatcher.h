@@ -6,7 +6,7 @@
 #include <type_traits>
 #include <typeinfo>
 
-#include "host/protobuf/Message.h"
+#include "runtime/protobuf/Message.h"
 
 // A handler of received messages, which can be told apart from others: a function, a method, or a closure that is the
 // same as its copies. Only one that returns true ends the dispatch; one that returns nothing never does.

@@ -1,12 +1,12 @@
 // The attribute page of the host's bag: combat power and fifteen attributes, kept up to date while the bag is open.
 #include <map>
 
+#include "Script/Common/Screen.h"
 #include "Script/GameConfig/ItemConfigTab.h"
-#include "Script/Screen.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/AspriteManager.h"
 #include "host/services/UserData.h"
 #include "host/ui/Widgets.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 struct Attribute {

@@ -2,15 +2,15 @@
 #include <algorithm>
 #include <map>
 
+#include "Script/Common/Screen.h"
 #include "Script/GameConfig/ItemConfigTab.h"
-#include "Script/Screen.h"
 #include "Script/UILayer/LuaPlayerInfo.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/AspriteManager.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 OtherPlayer heroNow() {

@@ -1,7 +1,7 @@
 // What the player sees after a won battle. The host itself leaves the battle from there.
-#include "Script/Screen.h"
-#include "host/bridge/Bridge.h"
-#include "host/engine/Log.h"
+#include "Script/Common/Screen.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 class BattleWin : public Screen {

@@ -1,5 +1,5 @@
 // The player chooses a new hero name.
-#include "Script/Screen.h"
+#include "Script/Common/Screen.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/UserData.h"
 

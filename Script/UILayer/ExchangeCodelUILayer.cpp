@@ -1,9 +1,9 @@
 // The player redeems a gift code.
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 
-#include "Script/Screen.h"
-#include "host/engine/Log.h"
+#include "Script/Common/Screen.h"
 #include "host/services/GameApi.h"
+#include "runtime/Log.h"
 
 namespace {
 class ExchangeCodelUILayer : public Screen {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "Script/Common/Screen.h"
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig.h"
 #include "Script/GameConfig/Table.h"
-#include "Script/Screen.h"
 #include "host/engine/AspriteManager.h"
 #include "host/services/FeedbackLayer.h"
 

@@ -1,9 +1,9 @@
 #include "Script/UILayer/LuaPlayerInfo.h"
 
 #include "host/engine/Action.h"
-#include "host/engine/Log.h"
 #include "host/services/LevelManager.h"
 #include "host/ui/Layout.h"
+#include "runtime/Log.h"
 
 namespace {
 float uiScale() { return RIDUD::UIManager::sharedManager()->getScaleFactor(); }

@@ -1,10 +1,10 @@
 #include "Script/UILayer/QORChangeAccountUI.h"
 
+#include "Script/Common/Screen.h"
 #include "Script/GameUILayer.h"
-#include "Script/Screen.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/Dialogs.h"
 #include "host/services/MainMenuLayer.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 // What the player reads, and how the host is asked.

@@ -1,11 +1,11 @@
 // The hero at a glance: who he is, what he owns, and when his stamina and his bonus rewards come back.
 #include <algorithm>
 
+#include "Script/Common/Screen.h"
 #include "Script/Common/callFeature.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/GameConfig/ItemConfigTab.h"
 #include "Script/GameConfig/characterString.h"
-#include "Script/Screen.h"
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/AspriteManager.h"

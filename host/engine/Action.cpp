@@ -3,8 +3,8 @@
 #include <cmath>
 #include <numbers>
 
-#include "host/engine/Log.h"
 #include "host/engine/Node.h"
+#include "runtime/Log.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "host/engine/Basics.h"
-#include "host/engine/Object.h"
+#include "runtime/Object.h"
 
 class Node;
 

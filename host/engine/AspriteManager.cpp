@@ -4,9 +4,9 @@
 #include <functional>
 #include <sstream>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/GameResourceManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr Size kUsualSize{60, 60};

@@ -6,8 +6,8 @@
 #include <map>
 #include <unistd.h>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct Store {

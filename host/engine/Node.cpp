@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "host/bridge/RunState.h"
 #include "host/engine/Action.h"
 #include "host/engine/AspriteManager.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::vector<Weak<Node>>> actingNodes;

@@ -8,9 +8,9 @@
 #include <random>
 #include <utility>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/engine/Node.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 // Whole microseconds: ten ticks of a tenth of a second make exactly one second.

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 TableView* TableView::create(TableDataSource* source, Size view, bool horizontal) {
     auto* table = new TableView;

@@ -1,8 +1,8 @@
 #include "host/services/Dialogs.h"
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::vector<Dialog>> dialogs;

@@ -1,6 +1,6 @@
 #include "host/services/FeedbackLayer.h"
 
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 FeedbackLayer* FeedbackLayer::Get() {
     static FeedbackLayer layer;

@@ -2,9 +2,9 @@
 
 #include <ctime>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct Answers {

@@ -1,6 +1,6 @@
 #include "host/services/GameAudioManager.h"
 
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 GameAudioManager* GameAudioManager::sharedManager() {
     static GameAudioManager manager;

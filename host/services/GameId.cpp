@@ -1,6 +1,6 @@
 #include "host/services/GameId.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 std::optional<std::string>& G_GameID() {
     static RunState<std::optional<std::string>> id;

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 GameResourceManager* GameResourceManager::sharedManager() {
     static RunState<GameResourceManager> manager;

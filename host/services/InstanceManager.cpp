@@ -1,8 +1,8 @@
 #include "host/services/InstanceManager.h"
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/Constants.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 InstanceManager* InstanceManager::Get() {
     static RunState<InstanceManager> manager;

@@ -1,6 +1,6 @@
 #include "host/services/ItemManager.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 ItemManager* ItemManager::Get() {
     static RunState<ItemManager> manager;

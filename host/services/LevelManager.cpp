@@ -1,6 +1,6 @@
 #include "host/services/LevelManager.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 Figure* LevelLayer::getPlayer(PlayerId id) {
     auto figure = players_.find(id);

@@ -4,10 +4,10 @@
 #include <random>
 #include <utility>
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr size_t kShortest = 6;  // name and password alike

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
 #include "host/ui/Layout.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 // The host's own screens, by their names in the registry of screen tags, with the layout that the logic looks into.

@@ -1,6 +1,6 @@
 #include "host/services/MonthCardManager.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 MonthCardManager* MonthCardManager::Get() {
     static RunState<MonthCardManager> manager;

@@ -1,7 +1,7 @@
 #include "host/services/NotificationCenter.h"
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 int eventByName(std::string_view name) {
 #define EVENT(event) \

@@ -1,6 +1,6 @@
 #include "host/services/ScreenStack.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::vector<Weak<Layer>>> stack;

@@ -1,7 +1,7 @@
 #include "host/services/SpriteFactory.h"
 
-#include "host/engine/Log.h"
 #include "host/services/MainMenuLayer.h"
+#include "runtime/Log.h"
 
 SpriteFactory* SpriteFactory::sharedFactory() {
     static SpriteFactory factory;

@@ -1,7 +1,7 @@
 #include "host/services/SpriteMonsterMgr.h"
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 SpriteMonsterMgr* SpriteMonsterMgr::Get() {
     static RunState<SpriteMonsterMgr> manager;

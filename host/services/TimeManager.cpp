@@ -6,11 +6,11 @@
 #include <limits>
 #include <vector>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/ScreenStack.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 std::string formatted(int64_t time, const char* format) {

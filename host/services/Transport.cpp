@@ -1,9 +1,9 @@
 #include "host/services/Transport.h"
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/ScreenStack.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 OnlineNetworkManager* OnlineNetworkManager::sShareInstance() {
     static RunState<OnlineNetworkManager> manager;

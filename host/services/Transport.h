@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "host/engine/Files.h"
+#include "runtime/Files.h"
 
 class OnlineNetworkManager {
 public:

@@ -1,7 +1,7 @@
 #include "host/services/Unlocks.h"
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 TutorialsManager* TutorialsManager::Get() {
     static TutorialsManager manager;

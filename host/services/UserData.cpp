@@ -1,6 +1,6 @@
 #include "host/services/UserData.h"
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 UserData* UserData::Get() {
     static RunState<UserData> data;

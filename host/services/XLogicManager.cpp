@@ -2,10 +2,10 @@
 
 #include <utility>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/engine/Node.h"
 #include "host/services/Dialogs.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 XLogicManager* XLogicManager::sharedManager() {
     static RunState<XLogicManager> manager;

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 namespace {
 std::string quoted(const std::string& text) {

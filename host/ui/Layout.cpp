@@ -1,11 +1,11 @@
 #include "host/ui/Layout.h"
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/ui/LayoutFile.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr Size kUsualSize{100, 40};

@@ -4,8 +4,8 @@
 #include <iomanip>
 #include <sstream>
 
-#include "host/engine/Log.h"
 #include "host/services/GameResourceManager.h"
+#include "runtime/Log.h"
 
 std::optional<std::vector<LayoutLine>> readLayoutFile(const std::string& relativePath) {
     std::ifstream file(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(relativePath));

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 namespace {
 class BaseItem : public Control {

@@ -4,11 +4,11 @@
 #include <cmath>
 #include <sstream>
 
-#include "host/bridge/Bridge.h"
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
 #include "host/services/Constants.h"
 #include "host/ui/ScrollList.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 // Room that a text takes; the stand-in measures with a letter half as wide as it is high. `width` 0: no wrapping.

@@ -5,9 +5,9 @@
 #include "Script/DebugMgr.h"
 #include "Script/Instance/HeroInstanceWinLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/NotificationCenter.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 using CommonTest = ClientTest;

@@ -1,11 +1,11 @@
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/Constants.h"
 #include "host/services/Dialogs.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/LevelManager.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 class DeathTipTest : public ClientTest {

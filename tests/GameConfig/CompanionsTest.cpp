@@ -12,7 +12,7 @@
 #include "Script/GameConfig/buffs.h"
 #include "Script/GameConfig/fairybasicinfo.h"
 #include "Script/GameConfig/fairyskill.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

@@ -1,7 +1,7 @@
 #include <cstdlib>
 
 #include "Script/GameConfig/DebugConfig.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/GameConfig/Item.h"
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 using ExchangeTest = ClientTest;

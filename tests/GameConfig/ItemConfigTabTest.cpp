@@ -2,8 +2,8 @@
 
 #include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/InstanceManager.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

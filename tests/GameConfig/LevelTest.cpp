@@ -1,6 +1,6 @@
 #include "Script/GameConfig/Level.h"
 #include "Script/UserLevel.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

@@ -1,4 +1,4 @@
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 TEST_F(ClientTest, MusicIsKnownByInstanceAndMapOnceTheHostHasAskedForTheIndex) {

@@ -1,7 +1,7 @@
 #include <filesystem>
 
 #include "Script/GameConfig/Table.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

@@ -7,7 +7,7 @@
 #include "Script/GameConfig/Marquee.h"
 #include "Script/GameConfig/PKTypeCH.h"
 #include "Script/GameConfig/help.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 using TextsTest = ClientTest;

@@ -2,7 +2,7 @@
 
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/vip.h"
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "Script/GameConfig/Localization.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/NotificationCenter.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 using HelpTest = ClientTest;

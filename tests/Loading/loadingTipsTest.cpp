@@ -1,8 +1,8 @@
 #include <set>
 
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

@@ -2,9 +2,9 @@
 
 #include "Script/Login/loginInterface.h"
 #include "client/Console.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/LoginManager.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

@@ -3,9 +3,9 @@
 #include "Script/Marquee/MarqueeLabel.h"
 #include "Script/Marquee/MarqueeMessage.h"
 #include "host/engine/Scheduler.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/ui/Layout.h"
 #include "host/ui/Widgets.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
 
 using testing::ElementsAre;

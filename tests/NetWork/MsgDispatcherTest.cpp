@@ -5,11 +5,11 @@
 
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
-#include "host/bridge/Bridge.h"
-#include "host/protobuf/ProtobufCodec.h"
 #include "host/services/LevelManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
+#include "runtime/bridge/Bridge.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 

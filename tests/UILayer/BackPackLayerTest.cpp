@@ -1,7 +1,7 @@
-#include "host/bridge/Bridge.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 using testing::HasSubstr;

@@ -1,5 +1,4 @@
 #include "Script/UILayer/LuaPlayerInfo.h"
-#include "host/bridge/Bridge.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
@@ -7,6 +6,7 @@
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

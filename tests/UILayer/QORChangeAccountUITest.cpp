@@ -1,6 +1,6 @@
 #include "Script/UILayer/QORChangeAccountUI.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/Dialogs.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include <set>
 
 #include "Script/GameConfig/Localization.h"
-#include "host/bridge/Bridge.h"
 #include "host/services/GameApi.h"
 #include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -1,5 +1,4 @@
 // What the logic relies on, whatever host stands behind it.
-#include "host/bridge/Bridge.h"
 #include "host/engine/Action.h"
 #include "host/engine/SceneFile.h"
 #include "host/engine/Scheduler.h"
@@ -14,6 +13,7 @@
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 #include "tests/StandInFeatures.h"

@@ -1,4 +1,4 @@
-#include "host/bridge/Value.h"
+#include "runtime/bridge/Value.h"
 
 #include <charconv>
 #include <cmath>

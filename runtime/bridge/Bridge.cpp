@@ -1,9 +1,9 @@
-#include "host/bridge/Bridge.h"
+#include "runtime/bridge/Bridge.h"
 
 #include <map>
 #include <unordered_map>
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 namespace bridge {
 namespace {

@@ -12,7 +12,7 @@
 #include <variant>
 #include <vector>
 
-#include "host/engine/Object.h"
+#include "runtime/Object.h"
 
 class Value;
 using Values = std::vector<Value>;

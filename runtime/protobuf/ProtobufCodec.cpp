@@ -1,4 +1,4 @@
-#include "host/protobuf/ProtobufCodec.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 #include <limits>
 #include <map>
@@ -10,9 +10,9 @@
 #include <google/protobuf/stubs/logging.h>
 #include <google/protobuf/text_format.h>
 
-#include "host/bridge/RunState.h"
-#include "host/engine/Log.h"
-#include "host/protobuf/Decoder.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
+#include "runtime/protobuf/Decoder.h"
 
 namespace {
 using google::protobuf::Descriptor;

@@ -1,4 +1,4 @@
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 #include <vector>
 

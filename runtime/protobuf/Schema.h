@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "host/protobuf/Message.h"
+#include "runtime/protobuf/Message.h"
 
 namespace google::protobuf {
 class Descriptor;

@@ -1,7 +1,7 @@
 #include <numeric>
 
-#include "host/bridge/Bridge.h"
 #include "host/engine/Node.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
 namespace {

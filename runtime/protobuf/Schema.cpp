@@ -1,4 +1,4 @@
-#include "host/protobuf/Schema.h"
+#include "runtime/protobuf/Schema.h"
 
 #include <google/protobuf/descriptor.h>
 #include <google/protobuf/wire_format_lite.h>

@@ -1,4 +1,4 @@
-#include "host/protobuf/Decoder.h"
+#include "runtime/protobuf/Decoder.h"
 
 #include <cstring>
 

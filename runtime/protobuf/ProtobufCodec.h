@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "host/engine/Files.h"
-#include "host/protobuf/Message.h"
+#include "runtime/Files.h"
+#include "runtime/protobuf/Message.h"
 
 class ProtobufCodec {
 public:

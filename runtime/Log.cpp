@@ -1,8 +1,8 @@
-#include "host/engine/Log.h"
+#include "runtime/Log.h"
 
 #include <exception>
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr size_t kKeptLines = 10000;

@@ -12,11 +12,11 @@
 
 #include "Script/CommonDefine.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "host/bridge/Lifetime.h"
 #include "host/services/NotificationCenter.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
+#include "runtime/bridge/Lifetime.h"
 
 // Ways in which a screen closes; several can be named together.
 enum CloseWay : int {

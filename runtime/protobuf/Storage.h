@@ -4,8 +4,8 @@
 #include <memory>
 #include <vector>
 
-#include "host/engine/Files.h"
-#include "host/protobuf/Schema.h"
+#include "runtime/Files.h"
+#include "runtime/protobuf/Schema.h"
 
 // One value. Lists keep their items side by side.
 struct Message::Slot {

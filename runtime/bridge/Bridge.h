@@ -14,8 +14,8 @@
 #include <stdexcept>
 #include <tuple>
 
-#include "host/bridge/Lifetime.h"
-#include "host/bridge/Value.h"
+#include "runtime/bridge/Lifetime.h"
+#include "runtime/bridge/Value.h"
 
 namespace bridge {
 

@@ -1,15 +1,15 @@
-#include "Script/Screen.h"
+#include "Script/Common/Screen.h"
 
 #include <map>
 
 #include "Script/ChatToolLayer.h"
-#include "host/bridge/RunState.h"
 #include "host/engine/AspriteManager.h"
-#include "host/engine/Log.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/TimeManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct OpenScreens {

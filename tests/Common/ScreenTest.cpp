@@ -1,5 +1,5 @@
 // What the screen base promises to every screen.
-#include "Script/Screen.h"
+#include "Script/Common/Screen.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"

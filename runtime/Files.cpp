@@ -1,4 +1,4 @@
-#include "host/engine/Files.h"
+#include "runtime/Files.h"
 
 #include <fcntl.h>
 #include <fstream>

@@ -2,7 +2,7 @@
 #pragma once
 #include <optional>
 
-#include "host/protobuf/Storage.h"
+#include "runtime/protobuf/Storage.h"
 
 class Decoder {
 public:

@@ -1,6 +1,6 @@
-#include "host/protobuf/Message.h"
+#include "runtime/protobuf/Message.h"
 
-#include "host/protobuf/Storage.h"
+#include "runtime/protobuf/Storage.h"
 
 namespace {
 [[noreturn]] void fail(const Schema* schema, std::string_view field, const char* what) {

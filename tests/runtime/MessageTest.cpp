@@ -5,8 +5,8 @@
 #include <google/protobuf/text_format.h>
 #include <google/protobuf/util/message_differencer.h>
 
-#include "host/protobuf/Message.h"
-#include "host/protobuf/ProtobufCodec.h"
+#include "runtime/protobuf/Message.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -1,9 +1,9 @@
-#include "host/engine/Object.h"
+#include "runtime/Object.h"
 
 #include <utility>
 #include <vector>
 
-#include "host/bridge/RunState.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 struct Pool {
