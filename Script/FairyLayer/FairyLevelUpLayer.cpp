@@ -1,6 +1,7 @@
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 
 #include "Script/Common/fillText.h"
+#include "Script/Common/notBuiltYet.h"
 #include "host/services/GameApi.h"
 #include "runtime/bridge/RunState.h"
 
@@ -10,6 +11,8 @@ struct Speed {
 };
 RunState<Speed> speed;
 }  // namespace
+
+void openFairyLevelUpLayer(int, LastLayer) { notBuiltYet("openFairyLevelUpLayer"); }
 
 void FairyLevelUpLayer::DebugExpSpeed(double number) {
     speed->factor = number / 50000;

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Script/UILayerRouter.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
@@ -22,6 +23,11 @@ bool setRecentHelpIndex(const std::string& screen) {
 }
 
 int getRecentHelpIndex() { return *recentHelpIndex; }
+
+void showHelp(const std::string& screen) {
+    setRecentHelpIndex(screen);
+    showUILayerByTag(UITagTable::HelpUILayer, true);
+}
 
 BRIDGE_FUNCTION(setRecentHelpIndex);
 BRIDGE_FUNCTION(getRecentHelpIndex);

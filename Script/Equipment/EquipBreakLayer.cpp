@@ -1,0 +1,6 @@
+#include "Script/Equipment/EquipBreakLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void setBreakedEquipPos(int) { notBuiltYet("setBreakedEquipPos"); }
+void onReceiveDecomposeResult() {}

@@ -1,0 +1,4 @@
+#include "Script/Fairy/FairyBagLayer.h"
+
+void onReceiveFairyComposeRsp(int) {}
+void onReceiveFairyEquipedRsp() {}

@@ -1,0 +1,3 @@
+#include "Script/Fairy/FairyExpeditionLayer.h"
+
+void ShowExpeditionInfo() {}

@@ -1,0 +1,3 @@
+#include "Script/Fairy/FairyExpeditionRewardLayer.h"
+
+void showExpeditionRewards(int, const MessageList&) {}

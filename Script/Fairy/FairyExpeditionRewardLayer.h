@@ -1,0 +1,7 @@
+// What the companion messages tell the dialog of a finished expedition.
+#pragma once
+
+#include "runtime/protobuf/Message.h"
+
+// Rows of item_id and item_num. Nothing unless the dialog is open for that expedition.
+void showExpeditionRewards(int expeditionId, const MessageList& rewards);
