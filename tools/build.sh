@@ -1,5 +1,7 @@
 # For run, test and bench/run: installs what is missing and builds. Quick when nothing is missing and nothing changed.
 
+JOBS=${JOBS:-$(nproc)}  # how many compilers, and how many shards of tests, run side by side
+
 say() { printf '== %s\n' "$*"; }
 
 # need FILE PACKAGE ...: a package whose file is not there is missing.
@@ -25,17 +27,20 @@ need() {
     return 1
 }
 
-# build FOLDER OPTION ...: configures build/FOLDER once and builds it with all cores.
+# build FOLDER OPTION ...: builds build/FOLDER, from the start when it was configured with other options.
 build() {
     local folder=build/$1
     shift
-    need /usr/bin/c++ g++ /usr/bin/cmake cmake /usr/bin/ninja ninja-build /usr/bin/protoc protobuf-compiler \
-        /usr/include/google/protobuf/message.h libprotobuf-dev
-    if [ ! -f "$folder/build.ninja" ]; then
+    need /usr/bin/c++ g++ /usr/bin/cmake cmake /usr/bin/ninja ninja-build /usr/bin/ccache ccache \
+        /usr/bin/protoc protobuf-compiler /usr/include/google/protobuf/message.h libprotobuf-dev
+    if [ ! -f "$folder/build.ninja" ] || [ "$(cat "$folder/options" 2>/dev/null)" != "$*" ]; then
         say "configuring $folder"
         local output
-        output=$(cmake -G Ninja -S . -B "$folder" "$@" 2>&1) || { echo "$output" >&2; return 1; }
+        output=$(cmake --fresh -G Ninja -S . -B "$folder" "$@" 2>&1) || { echo "$output" >&2; return 1; }
+        echo "$*" >"$folder/options"
     fi
     say "building $folder"
-    ninja -C "$folder"
+    local progress=()
+    [ -t 1 ] || progress=(--quiet)  # in a log it would take a line for each file
+    ninja -C "$folder" -j "$JOBS" "${progress[@]}"
 }
