@@ -1,0 +1,5 @@
+// The gift for the first recharge.
+#pragma once
+
+void openFirstPayRewardUI();
+int getFirstPayStatus();

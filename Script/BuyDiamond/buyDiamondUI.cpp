@@ -1,0 +1,5 @@
+#include "Script/BuyDiamond/buyDiamondUI.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void openBuyDiamondUI(std::optional<int>) { notBuiltYet("openBuyDiamondUI"); }

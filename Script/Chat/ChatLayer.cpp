@@ -1,0 +1,5 @@
+#include "Script/Chat/ChatLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void SetPPVEModle() { notBuiltYet("SetPPVEModle"); }

@@ -1,0 +1,5 @@
+// The screen of the daily goals.
+#pragma once
+
+void openDailyGoalsLayer();
+void FreshRightPanel();  // activeness or its claimed rewards have changed; nothing while it is closed

@@ -1,0 +1,4 @@
+// The gift for time spent online.
+#pragma once
+
+void openOnlineRewardUI();

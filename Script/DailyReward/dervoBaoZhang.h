@@ -1,0 +1,4 @@
+// The hero's treasure chest.
+#pragma once
+
+void openDervoBaoZhang();

@@ -1,0 +1,8 @@
+#include "Script/DailyRewardPVAI/DailyRewardPvaiLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+bool openDailyRewardPvaiLayer() {
+    notBuiltYet("openDailyRewardPvaiLayer");
+    return false;
+}

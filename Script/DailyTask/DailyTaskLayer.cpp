@@ -1,0 +1,5 @@
+#include "Script/DailyTask/DailyTaskLayer.h"
+
+void showDailyTaskList() {}
+void showDailyTask(int) {}
+void ShowCompleteTaskNums() {}

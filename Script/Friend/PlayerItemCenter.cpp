@@ -1,0 +1,5 @@
+#include "Script/Friend/PlayerItemCenter.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void PlayerItemCenter::clearOtherPlayerItems() { notBuiltYet("PlayerItemCenter::clearOtherPlayerItems"); }

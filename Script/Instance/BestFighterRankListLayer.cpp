@@ -1,0 +1,5 @@
+#include "Script/Instance/BestFighterRankListLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void OnPressBestFighterRankListBtn() { notBuiltYet("OnPressBestFighterRankListBtn"); }

@@ -1,0 +1,5 @@
+#include "Script/Instance/BestFighterRemainTimeLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void openBestFighterRemainTimeLayer(int) { notBuiltYet("openBestFighterRemainTimeLayer"); }

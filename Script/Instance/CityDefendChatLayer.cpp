@@ -1,0 +1,5 @@
+#include "Script/Instance/CityDefendChatLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void openCityDefendChatLayer(int) { notBuiltYet("openCityDefendChatLayer"); }

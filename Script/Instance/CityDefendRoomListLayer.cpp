@@ -1,0 +1,5 @@
+#include "Script/Instance/CityDefendRoomListLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void OpenCityDefenceRoomList() { notBuiltYet("OpenCityDefenceRoomList"); }

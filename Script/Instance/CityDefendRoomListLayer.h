@@ -1,0 +1,4 @@
+// The list of city-defence rooms.
+#pragma once
+
+void OpenCityDefenceRoomList();

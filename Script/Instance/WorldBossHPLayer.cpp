@@ -1,0 +1,5 @@
+#include "Script/Instance/WorldBossHPLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void closeWorldBossHPLayer() { notBuiltYet("closeWorldBossHPLayer"); }

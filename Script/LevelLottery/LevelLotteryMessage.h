@@ -1,0 +1,4 @@
+// The messages of the slot-machine lottery.
+#pragma once
+
+void registerLotteryCallBack();

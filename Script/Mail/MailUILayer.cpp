@@ -1,0 +1,5 @@
+#include "Script/Mail/MailUILayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void openMailUILayer() { notBuiltYet("openMailUILayer"); }

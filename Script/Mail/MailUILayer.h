@@ -1,0 +1,4 @@
+// The mail box.
+#pragma once
+
+void openMailUILayer();

@@ -1,0 +1,5 @@
+#include "Script/PvAI/PvAILayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void openPvAILayer() { notBuiltYet("openPvAILayer"); }

@@ -1,0 +1,5 @@
+#include "Script/Skill/SkillEquipLayer.h"
+
+#include "Script/Common/notBuiltYet.h"
+
+void openSkillEquipLayer() { notBuiltYet("openSkillEquipLayer"); }

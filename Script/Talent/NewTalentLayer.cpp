@@ -1,0 +1,3 @@
+#include "Script/Talent/NewTalentLayer.h"
+
+void RefreshTalentLayer() {}

@@ -1,0 +1,3 @@
+#include "Script/Talent/TitleLayer.h"
+
+void RefreshTitleLayerStatus() {}
