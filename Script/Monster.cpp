@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "Script/GameConfig/Lookup.h"
-#include "Script/GameConfig/MonsterBasic.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "host/services/SpriteMonsterMgr.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"

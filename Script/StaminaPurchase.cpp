@@ -1,6 +1,6 @@
 #include "Script/StaminaPurchase.h"
 
-#include "Script/GameConfig/ExchangeItem.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"

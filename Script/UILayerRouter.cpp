@@ -3,7 +3,7 @@
 #include <map>
 
 #include "Script/Common/callFeature.h"
-#include "Script/GameConfig/characterString.h"
+#include "Script/GameConfig/HeroTables.h"
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Script/GameConfig/Level.h"
+#include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/Lookup.h"
 #include "runtime/bridge/Bridge.h"
 

@@ -5,8 +5,8 @@
 
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/DebugConfig.h"
-#include "Script/GameConfig/ExchangeItem.h"
-#include "Script/GameConfig/vip.h"
+#include "Script/GameConfig/HeroTables.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/services/Constants.h"
 #include "host/services/UserData.h"

@@ -1,6 +1,6 @@
 // The files of the sprite sheets that the host loads ahead: sheet, texture, sheet, texture ...
+#include "Script/GameConfig/InterfaceTables.h"
 #include "Script/GameConfig/Lookup.h"
-#include "Script/GameConfig/spriteDataList.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {

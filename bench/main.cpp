@@ -12,7 +12,7 @@
 #include <unordered_map>
 
 #include "Script/Common/Screen.h"
-#include "Script/GameConfig/Item.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"

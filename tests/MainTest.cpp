@@ -1,5 +1,5 @@
 #include "Script/GameConfig/DebugConfig.h"
-#include "Script/GameConfig/ExchangeItem.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"
 #include "host/services/Constants.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Script/GameConfig/EquipmentItem.h"
 #include "Script/GameConfig/EquipmentTables.h"
+#include "Script/GameConfig/ItemTables.h"
 
 namespace {
 constexpr int kFragStone = 416015;

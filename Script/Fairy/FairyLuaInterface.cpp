@@ -1,6 +1,6 @@
 #include "Script/Fairy/FairyLuaInterface.h"
 
-#include "Script/GameConfig/fairyunlock.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "runtime/bridge/Bridge.h"
 
 int G_GetFairyPosUnlockLevel(int position) {

@@ -1,7 +1,7 @@
 // After login the screens that have something for the player appear one after another. The host asks for the next one
 // whenever one of them has closed.
 #include "Script/Common/callFeature.h"
-#include "Script/GameConfig/EnterAppearUI.h"
+#include "Script/GameConfig/InterfaceTables.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/GameManager.h"
 #include "host/services/MonthCardManager.h"

@@ -1,8 +1,6 @@
 // What the host asks about monsters before it loads a map.
 #include "Script/GameConfig/Lookup.h"
-#include "Script/GameConfig/MonsterBasicInfomation.h"
-#include "Script/GameConfig/MonsterSkill.h"
-#include "Script/GameConfig/RaidBasic.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "host/services/GameAudioManager.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"

@@ -2,7 +2,7 @@
 #include <map>
 
 #include "Script/GameConfig/Lookup.h"
-#include "Script/GameConfig/RaidMusic.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "Script/GameConfig/Lookup.h"
-#include "Script/GameConfig/npc_map.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"

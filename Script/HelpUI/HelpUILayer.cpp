@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Script/Common/Screen.h"
-#include "Script/GameConfig/help.h"
+#include "Script/GameConfig/InterfaceTables.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/AspriteManager.h"

@@ -4,10 +4,9 @@
 #include <map>
 
 #include "Script/CommonDefine.h"
-#include "Script/GameConfig/EquipmentItem.h"
-#include "Script/GameConfig/Item.h"
-#include "Script/GameConfig/Marquee.h"
-#include "Script/GameConfig/fairybasicinfo.h"
+#include "Script/GameConfig/FairyTables.h"
+#include "Script/GameConfig/InterfaceTables.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
 #include "runtime/bridge/RunState.h"

@@ -1,5 +1,5 @@
 #include "Script/Equipment/EquipCost.h"
-#include "Script/GameConfig/EquipmentItem.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "tests/ClientTest.h"
 
 using testing::FieldsAre;

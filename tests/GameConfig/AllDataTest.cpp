@@ -4,11 +4,10 @@
 #include <set>
 
 #include "Script/GameConfig/Cells.h"
-#include "Script/GameConfig/ExchangeItem.h"
-#include "Script/GameConfig/Fairy_getway.h"
+#include "Script/GameConfig/FairyTables.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/RaidMusic.h"
-#include "Script/GameConfig/fairybasicinfo.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "tests/ClientTest.h"
 #include "tests/GameConfig/References.h"
 #include "tests/OwnFiles.h"

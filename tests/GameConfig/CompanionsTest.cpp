@@ -1,17 +1,10 @@
 #include <map>
 #include <set>
 
-#include "Script/GameConfig/Dower_Fairy.h"
-#include "Script/GameConfig/ExchangeItem.h"
-#include "Script/GameConfig/Fairy_Awaken.h"
-#include "Script/GameConfig/Fairy_Evolve.h"
-#include "Script/GameConfig/Fairy_Evolve_task.h"
-#include "Script/GameConfig/Fairy_getway.h"
-#include "Script/GameConfig/Fetter_Fairy.h"
+#include "Script/GameConfig/FairyTables.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/buffs.h"
-#include "Script/GameConfig/fairybasicinfo.h"
-#include "Script/GameConfig/fairyskill.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"

@@ -1,6 +1,5 @@
-#include "Script/GameConfig/ExchangeItem.h"
 #include "Script/GameConfig/ExchangeParameter.h"
-#include "Script/GameConfig/Item.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"

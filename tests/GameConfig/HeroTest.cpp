@@ -1,5 +1,4 @@
-#include "Script/GameConfig/Dower.h"
-#include "Script/GameConfig/Title.h"
+#include "Script/GameConfig/HeroTables.h"
 #include "tests/ClientTest.h"
 
 namespace {

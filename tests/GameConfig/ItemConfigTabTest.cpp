@@ -1,6 +1,6 @@
 #include <set>
 
-#include "Script/GameConfig/ExchangeItem.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "host/services/InstanceManager.h"
 #include "runtime/bridge/Bridge.h"

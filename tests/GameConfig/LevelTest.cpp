@@ -1,4 +1,4 @@
-#include "Script/GameConfig/Level.h"
+#include "Script/GameConfig/HeroTables.h"
 #include "Script/UserLevel.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"

@@ -1,7 +1,6 @@
 #include <regex>
 
-#include "Script/GameConfig/Lv_Lottery.h"
-#include "Script/GameConfig/Sing_in.h"
+#include "Script/GameConfig/RewardTables.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -3,10 +3,9 @@
 #include <map>
 #include <regex>
 
+#include "Script/GameConfig/InterfaceTables.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/Marquee.h"
 #include "Script/GameConfig/PKTypeCH.h"
-#include "Script/GameConfig/help.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 

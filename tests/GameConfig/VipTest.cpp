@@ -1,7 +1,7 @@
 #include <set>
 
+#include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/vip.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 

@@ -3,11 +3,8 @@
 #include <set>
 
 #include "Script/GameConfig/Cells.h"
-#include "Script/GameConfig/InstanceList.h"
-#include "Script/GameConfig/Level.h"
-#include "Script/GameConfig/MonsterBasic.h"
-#include "Script/GameConfig/RaidBasic.h"
-#include "Script/GameConfig/RaidMusic.h"
+#include "Script/GameConfig/HeroTables.h"
+#include "Script/GameConfig/WorldTables.h"
 #include "tests/ClientTest.h"
 
 TEST_F(ClientTest, MapsStandTogetherAndRepeatTheirInstance) {

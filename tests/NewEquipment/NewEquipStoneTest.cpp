@@ -1,6 +1,6 @@
 #include "Script/Common/fillText.h"
 #include "Script/GameConfig/EquipmentTables.h"
-#include "Script/GameConfig/Item.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "tests/ClientTest.h"

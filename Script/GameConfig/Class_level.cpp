@@ -1,4 +1,0 @@
-// The ladder of class levels; for the host alone.
-#include "Script/GameConfig/Table.h"
-
-const Table Class_level{"Class_level", "Class_level"};

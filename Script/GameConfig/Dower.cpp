@@ -1,3 +1,0 @@
-#include "Script/GameConfig/Dower.h"
-
-const Table Dower{"Dower", "Dower"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/EnterAppearUI.h"
-
-const Table Controls{"Controls", "EnterAppearUI"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/EquipmentItem.h"
-
-const Table EquipmentItems{"EquipmentItems", "EquipmentItem"};

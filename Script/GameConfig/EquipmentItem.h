@@ -1,5 +1,0 @@
-// Wearable equipment.
-#pragma once
-#include "Script/GameConfig/Table.h"
-
-extern const Table EquipmentItems;

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/InstanceList.h"
-
-const Table instances{"instances", "InstanceList"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/Item.h"
-
-const Table Items{"Items", "Item", {"Items/goods", "Items/equipment", "Items/companions"}};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/Level.h"
-
-const Table Level{"Level", "Level"};

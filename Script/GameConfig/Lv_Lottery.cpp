@@ -1,3 +1,0 @@
-#include "Script/GameConfig/Lv_Lottery.h"
-
-const Table Lv_Lottery{"Lv_Lottery", "Lv_Lottery"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/Marquee.h"
-
-const Table Marquee{"Marquee", "Marquee"};

@@ -1,5 +1,0 @@
-// Templates of the announcements that run across the main screen.
-#pragma once
-#include "Script/GameConfig/Table.h"
-
-extern const Table Marquee;

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/MonsterBasic.h"
-
-const Table Monster_Basic{"Monster_Basic", "MonsterBasic"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/MonsterBasicInfomation.h"
-
-const Table MonsterBasicInfomation{"MonsterBasicInfomation", "MonsterBasicInfomation"};

@@ -1,5 +1,0 @@
-// The kinds of monsters.
-#pragma once
-#include "Script/GameConfig/Table.h"
-
-extern const Table MonsterBasicInfomation;

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/MonsterSkill.h"
-
-const Table MonsterSkills{"MonsterSkills", "MonsterSkill"};

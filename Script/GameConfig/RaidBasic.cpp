@@ -1,3 +1,0 @@
-#include "Script/GameConfig/RaidBasic.h"
-
-const Table MapMonsterInformation{"MapMonsterInformation", "RaidBasic"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/RaidMusic.h"
-
-const Table Map_Basic{"Map_Basic", "RaidMusic"};

@@ -1,0 +1,9 @@
+// What a player is given for coming back and for rising in level.
+#pragma once
+#include "Script/GameConfig/Table.h"
+
+// The rewards of the monthly sign-in, by the number of days signed.
+extern const Table Sing_in;
+
+// The reward pools of the level lottery, one for each range of hero levels.
+extern const Table Lv_Lottery;

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/SearchSpirit.h"
-
-const Table SearchSpirit{"SearchSpirit", "SearchSpirit"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/Title.h"
-
-const Table Title{"Title", "Title"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/buffs.h"
-
-const Table buffs{"buffs", "buffs"};

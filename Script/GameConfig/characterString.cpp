@@ -1,3 +1,0 @@
-#include "Script/GameConfig/characterString.h"
-
-const Table Characters{"Characters", "characterString"};

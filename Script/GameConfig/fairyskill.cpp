@@ -1,3 +1,0 @@
-#include "Script/GameConfig/fairyskill.h"
-
-const Table fairyskill{"fairyskill", "fairyskill"};

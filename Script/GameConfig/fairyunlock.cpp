@@ -1,3 +1,0 @@
-#include "Script/GameConfig/fairyunlock.h"
-
-const Table fairysunlock{"fairysunlock", "fairyunlock"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/help.h"
-
-const Table help{"help", "help"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/npc.h"
-
-const Table npcs{"npcs", "npc"};

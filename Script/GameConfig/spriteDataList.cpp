@@ -1,3 +1,0 @@
-#include "Script/GameConfig/spriteDataList.h"
-
-const Table spriteDataList{"spriteDataList", "spriteDataList"};

@@ -1,3 +1,0 @@
-#include "Script/GameConfig/vip.h"
-
-const Table Vip{"Vip", "vip"};
