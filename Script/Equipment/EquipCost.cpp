@@ -8,12 +8,15 @@
 namespace {
 constexpr int kFragStone = 416015;
 
-EquipUpgradeCost upgradeCostIn(Table::Row row, int quality) {
-    QualityPrice price = priceFor(row, quality);
-    EquipUpgradeCost cost{.coins = price.money, .copies = price.item};
-    for (std::string_view pair : pieces(price.article, ';'))
-        if (ItemPair item = toItemPair(pair); item.id == kFragStone) cost.fragStones += item.count;
-    return cost;
+struct FragStones {
+    int64_t last = 0, all = 0;
+};
+// Should a cell name them twice, the price is the last count and the refund their sum.
+FragStones fragStonesIn(std::string_view article) {
+    FragStones stones;
+    for (std::string_view pair : pieces(article, ';'))
+        if (ItemPair item = toItemPair(pair); item.id == kFragStone) stones = {item.count, stones.all + item.count};
+    return stones;
 }
 }  // namespace
 
@@ -25,7 +28,8 @@ int getEquipTypeById(int equipId) {
 }
 
 EquipUpgradeCost getEquipUpgradeCost(int quality, int nextLevel, int equipType) {
-    return upgradeCostIn(findByTypeAndLevel(Quality_Money, equipType, nextLevel), quality);
+    QualityPrice price = priceFor(findByTypeAndLevel(Quality_Money, equipType, nextLevel), quality);
+    return {price.money, fragStonesIn(price.article).last, price.item};
 }
 
 int getEquipStarLimit(int quality) { return highestLevel(Wish, quality); }
@@ -47,9 +51,9 @@ EquipBreakMoney getEquipBreakMoney(int equipId, int strengthenLevel, int equipTy
     int quality = static_cast<int>(equipment.number("Quality"));
     int firstKey = equipType == 2 ? rowsPerType + 1 : 1;
     for (int key = firstKey; key < firstKey + std::min(strengthenLevel, rowsPerType); ++key) {
-        EquipUpgradeCost spent = upgradeCostIn(Quality_Money[key], quality);
-        back.coins += spent.coins;
-        back.fragStones += spent.fragStones;
+        QualityPrice spent = priceFor(Quality_Money[key], quality);
+        back.coins += spent.money;
+        back.fragStones += fragStonesIn(spent.article).all;
     }
     for (int star = 1; star <= std::min(starLevel, getEquipStarLimit(quality)); ++star)
         back.starMaterial += getEquipStarUpgradeCost(quality, star).materialCount;

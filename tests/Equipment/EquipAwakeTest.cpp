@@ -18,6 +18,12 @@ TEST_F(EquipAwakeTest, TheHostReadsAttributesLevelsAndSlots) {
         {"getEquipAwakeNameByID", {2011}, "Nature_ID_Name_2011"},
         {"getEquipAwakeDesByID", {2133}, "Nature_ID_Name_3133"},
         {"getEquipAwakeDesByID", {2014}, ""},
+        {"getEqipAwakeNeedDiamondOrYinzhan", {1}, 200},
+        {"getEqipAwakeNeedDiamondOrYinzhan", {2}, 50},
+        {"getEqipAwakeNeedDiamondOrYinzhan", {3}, 0},
+        {"getEquipAwakeDecomposeYinzNum", {0}, 0},
+        {"getEquipAwakeDecomposeYinzNum", {1}, 5},
+        {"getEquipAwakeDecomposeYinzNum", {3}, 20},
         {"getEquipAwakeOPenLvByTag", {0}, 55},
         {"getEquipAwakeOPenLvByTag", {2}, 90},
         {"getEquipAwakeOPenLvByTag", {4}, 1},
@@ -32,4 +38,11 @@ TEST_F(EquipAwakeTest, BetterEquipmentGivesMoreExperience) {
     for (int quality = 0; quality < 5; ++quality) EXPECT_LT(experience(quality), experience(quality + 1)) << quality;
     EXPECT_GT(experience(0), 0);
     EXPECT_EQ(experience(6), 0);
+}
+
+TEST_F(EquipAwakeTest, ThePositionIsKeptForTheHost) {
+    EXPECT_EQ(bridge::call("getEquipAwakeLayerItemPos"), Value());
+    bridge::call("setEquipAwakeLayerItemPos", 1003);
+    client.logout();
+    EXPECT_EQ(bridge::call("getEquipAwakeLayerItemPos"), Value(1003));
 }

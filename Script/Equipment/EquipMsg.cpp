@@ -1,0 +1,48 @@
+#include "Script/Equipment/EquipMsg.h"
+
+#include "Script/NetWork/MsgDispatcher.h"
+#include "Script/NewEquipment/NewEquipDataCenter.h"
+#include "host/services/UserData.h"
+
+namespace {
+void onNewEquipment(const Message& reply) {
+    const MessageList pieces = reply.messages("infos");
+    if (pieces.empty() || !reply.has("userid") || !reply.has("reg_time") || !reply.has("channel_id")) return;
+    const PlayerId player =
+        PlayerIdMake(reply.number("userid"), reply.number("reg_time"), static_cast<int>(reply.number("channel_id")));
+    if (player != UserData::getUserId()) return setOtherPlayerNewEquipmentInfo(player, pieces);
+    for (const Message& piece : pieces) setNewEquipmentInfo(piece);
+}
+
+constexpr struct {
+    const char* reply;
+    void (*handler)(const Message&);
+} kHandlers[] = {
+    {"CSNewEquipmentRsp", onNewEquipment},
+};
+}  // namespace
+
+bool sendEquipmentStrengthReq(int position, bool all) {
+    return send_message("CSEquipmentStrengthReq", {{"pos", position}, {"direct", all}});
+}
+
+bool sendWeaponLevelupStarReq(int position, bool all) {
+    return send_message("CSWeaponLevelupStarReq", {{"pos", position}, {"direct", all}});
+}
+
+bool sendEquipmentDecomposeReq(int position) { return send_message("CSEquipmentDecomposeReq", {{"pos", position}}); }
+
+bool sendNewEquipmentReq(PlayerId player) {
+    return send_message(
+        "CSNewEquipmentReq",
+        {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
+}
+
+void registerEquipCallBack() {
+    for (auto [reply, handler] : kHandlers) addMsgCallBack(reply, handler);
+    sendNewEquipmentReq(UserData::getUserId());
+}
+
+void unRegisterEquipCallBack() {
+    for (auto [reply, handler] : kHandlers) removeMsgCallBack(reply, handler);
+}
