@@ -1,10 +1,25 @@
 #include "Script/Equipment/EquipMsg.h"
 
+#include "Script/Equipment/EquipBreakLayer.h"
+#include "Script/Equipment/EquipStarUpgradeLayer.h"
+#include "Script/Equipment/EquipUpgradeLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/NewEquipment/NewEquipDataCenter.h"
 #include "host/services/UserData.h"
 
 namespace {
+void onStrengthened(const Message& reply) {
+    onReceiveEquipUpgradeResult(reply.number("pos"), reply.number("result"), reply.number("level"));
+}
+
+void onStarAttempt(const Message& reply) {
+    if (reply.flag("iswing")) return;
+    onReceiveEquipStarResult(reply.number("pos"), reply.number("res"), reply.number("stars"),
+                             reply.number("star_cold_time"), reply.number("prob"));
+}
+
+void onDecomposed(const Message&) { onReceiveDecomposeResult(); }
+
 void onNewEquipment(const Message& reply) {
     const MessageList pieces = reply.messages("infos");
     if (pieces.empty() || !reply.has("userid") || !reply.has("reg_time") || !reply.has("channel_id")) return;
@@ -18,6 +33,9 @@ constexpr struct {
     const char* reply;
     void (*handler)(const Message&);
 } kHandlers[] = {
+    {"CSEquipmentStrengthRsp", onStrengthened},
+    {"CSWeaponLevelupStarRsp", onStarAttempt},
+    {"CSEquipmentDecomposeRsp", onDecomposed},
     {"CSNewEquipmentRsp", onNewEquipment},
 };
 }  // namespace

@@ -1,0 +1,7 @@
+// The tip of a class-bound piece, with its stones.
+#pragma once
+#include "host/engine/Basics.h"
+#include "host/services/UserInfo.h"
+
+void showUserNewEquipTip(int position, Point at);
+void showOtherPlayerNewEquipTip(PlayerId player, int index, Point at);  // index: 1 or 2
