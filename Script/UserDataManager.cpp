@@ -1,5 +1,6 @@
 // Starts at login what belongs to the player, and drops it at logout.
 #include "Script/Common/callFeature.h"
+#include "Script/Equipment/EquipMsg.h"
 #include "Script/Marquee/MarqueeDataCenter.h"
 
 namespace {
@@ -11,8 +12,9 @@ void run(std::initializer_list<const char*> steps) {
 
 bool checkUserInfo() {
     guarded("initMarqueeData", initMarqueeData);
-    run({"initFairyInfo", "initExpeditionInfo", "registerMailCallBack", "registerEquipCallBack",
-         "registerFairyCallBack", "registerTargetCallBack", "registerAresPagodaCallBack", "registerLotteryCallBack"});
+    run({"initFairyInfo", "initExpeditionInfo", "registerMailCallBack"});
+    guarded("registerEquipCallBack", registerEquipCallBack);
+    run({"registerFairyCallBack", "registerTargetCallBack", "registerAresPagodaCallBack", "registerLotteryCallBack"});
     return true;
 }
 
@@ -22,8 +24,9 @@ bool clearUserInfo() {
     run({"dailyTaskDataCenter.ClearAllTaskItems", "dailyGoalsDataCenter.ClearData",
          "dailyRewardMainLayerDataCenter.ClearData", "ResetTimingActivityMgrData", "SevenDaysUI.clearData",
          "ThreeDaysUI.clearData", "lotteryUI.clearData", "operationUI.clearData", "ActivityLayerDataCenter.clearData",
-         "unRegisterMailInfo", "unRegisterEquipCallBack", "unRegisterFairyCallBack", "unRegisterAresPagodaCallBack",
-         "unRegisterTargetCallBack"});
+         "unRegisterMailInfo"});
+    guarded("unRegisterEquipCallBack", unRegisterEquipCallBack);
+    run({"unRegisterFairyCallBack", "unRegisterAresPagodaCallBack", "unRegisterTargetCallBack"});
     return true;
 }
 }  // namespace

@@ -51,7 +51,7 @@ int getEquipAwakeMaxLv() { return highestLevel(Quality_Money, kLevelRow) + 1; }
 std::string_view getEquipAwakeNameByID(int awakeId) { return baseRow(awakeId).text("Nature_ID_Name"); }
 std::string_view getEquipAwakeDesByID(int awakeId) { return growthRow(awakeId).text("Nature_ID_Name"); }
 
-int64_t getEquipAwakeBaseAtt(int awakeId) { return attributeIn(baseRow(awakeId)); }        // at the first level
+int64_t getEquipAwakeBaseAtt(int awakeId) { return attributeIn(baseRow(awakeId)); }         // at the first level
 int64_t getEquipAwakeUpgradePerLv(int awakeId) { return attributeIn(growthRow(awakeId)); }  // of each further one
 
 // `actions`: their Type1 in ExchangeParameter, for the kinds from 1 on.
