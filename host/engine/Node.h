@@ -117,12 +117,10 @@ public:
 
     // ---- only in the stand-in
 
+    static Sprite* create(std::string picture, Size size);
     const std::string& picture() const { return picture_; }  // file or frame shown
 
 private:
-    friend class AspriteManager;
-    friend Sprite* graylightWithCCSprite(Sprite* sprite);
-    static Sprite* create(std::string picture, Size size);
     std::string picture_;
 };
 
