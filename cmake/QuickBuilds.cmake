@@ -3,9 +3,9 @@
 find_program(CCACHE ccache)
 if(CCACHE)
     # Paths below the source folder count as relative, in the cache's keys and in the debug information alike.
-    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1
         CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_MAXSIZE=20G ${CCACHE})
-    add_compile_options(-fdebug-prefix-map=${CMAKE_SOURCE_DIR}=.)
+    add_compile_options(-fdebug-prefix-map=${PROJECT_SOURCE_DIR}=.)
 endif()
 
 if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")

@@ -1,4 +1,4 @@
-// The host's log, and the guard around every call that comes from outside the logic.
+// The client's log, and the guard around every call that comes from outside the logic.
 #pragma once
 #include <functional>
 #include <sstream>
@@ -13,10 +13,8 @@ class Log {
 public:
     static void error(const std::string& line);  // something that is wrong with the client; begins with "error: "
 
-    // ---- only in the stand-in
-
     static const std::vector<std::string>& lines();  // of this run, the latest ten thousand at least
-    static void listen(std::function<void(const std::string&)> onLine);  // the console prints them
+    static void listen(std::function<void(const std::string&)> onLine);  // how a host gets each line
     static int errors();                                                 // so far
 };
 
@@ -30,9 +28,7 @@ void guarded(std::string_view what, const std::function<Result(Parameters...)>& 
     if (handler) guarded(what, [&] { handler(arguments...); });
 }
 
-// ---- only in the stand-in
-
-// What the native host would do now: a line with the service's name and the arguments.
+// A line with the name of a host's service and the arguments that it was called with.
 template <class... Arguments>
 void logCall(std::string_view service, const Arguments&... arguments) {
     std::ostringstream line;

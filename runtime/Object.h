@@ -10,8 +10,6 @@ public:
     Object& operator=(const Object&) = delete;
     virtual ~Object();
 
-    // ---- only in the stand-in
-
     void destroy();  // the object is gone from here on; harmless when it is gone already
     bool isGone() const { return gone_; }
     void hold() { held_ = true; }  // someone owns it now; what no one holds when the frame ends goes by itself

@@ -22,8 +22,6 @@ public:
     // None when the bytes are damaged or the name is unknown.
     static std::optional<Message> decode(const std::string& name, bytes data);
 
-    // ---- only in the stand-in
-
     // Protobuf text format, for the console and for sample replies. Errors are thrown as MessageError.
     static bytes fromText(const std::string& name, const std::string& text);
     static std::string toText(const std::string& name, const bytes& data);  // one line
