@@ -3,7 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Script/GameConfig/ExchangeItem.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
