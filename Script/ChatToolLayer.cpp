@@ -1,6 +1,8 @@
 #include "Script/ChatToolLayer.h"
 
-#include "Script/Common/callFeature.h"
+#include "Script/Chat/ChatLayer.h"
+#include "Script/Chat/ChatMsg.h"
+#include "Script/Chat/ChatShowPage.h"
 #include "Script/Common/seedFromClock.h"
 #include "Script/CommonDefine.h"
 #include "Script/Guild/RoomData.h"
@@ -12,6 +14,7 @@
 #include "host/services/GameManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/ui/Layout.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr int kAutoChatPause = 10;  // seconds between two calls
@@ -50,7 +53,7 @@ void openChat() {
 
 void openRoomChat() {
     openChat();
-    callFeature("ChatLayer.SetPPVEModle");
+    SetPPVEModle();
 }
 
 // ---- calling other players into the room
@@ -97,22 +100,22 @@ void autoChat() {
     if (int since = GameApi::GetPPVEAutoChatCD())
         return GameApi::showMessage(GetLuaLocalization("M_PPVE_TIPS_1") + std::to_string(kAutoChatPause - since) +
                                     GetLuaLocalization("M_PPVE_TIPS_2"));
-    if (std::string text = callFor(toolbar->room); !text.empty()) callFeature("sendWorldNote", text, true);
+    if (std::string text = callFor(toolbar->room); !text.empty()) sendWorldNote(text, true);
 }
 
 // ---- the small chat area
 
 Object* createChatPage(Layout* layout) {
-    auto* page = callFeature<Object*>("ChatShowPage.create");
-    if (!page) return nullptr;
-    bridge::call("ChatShowPage.setButtonEnable", page, false);  // first, for the notes that it shows at once
-    for (const char* channel : {"WORLD", "PARTY", "PM"}) bridge::call("ChatShowPage.addChatType", page, channel);
-    bridge::call("ChatShowPage.init", page, layout, "chatContainer", "chatList", 16, -128);
-    return page;
+    return createChatShowPage(layout, {.channels = {"WORLD", "PARTY", "PM"},
+                                       .container = "chatContainer",
+                                       .list = "chatList",
+                                       .fontSize = 16,
+                                       .touchPriority = -128,
+                                       .isButtonEnable = false});
 }
 
 void destroyChatPage(const Weak<Object>& page) {
-    if (page) bridge::call("ChatShowPage.destroy", page.get());
+    if (page) destroyChatShowPage(page.get());
 }
 
 // ---- what the host calls
@@ -147,6 +150,8 @@ void InitPPVERoom(Layer*) {
     ShowPPVEChatButton();
 }
 }  // namespace
+
+Object* smallChatArea() { return toolbar->channelPage.get(); }
 
 void SetChatBar(bool isExtraVisible, int order) { SetChatToolLayer(true, true, isExtraVisible, order); }
 

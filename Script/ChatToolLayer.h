@@ -17,3 +17,6 @@ void ShowConfirmButtons();              // confirm the new room and invite a fri
 void ShowPPVEChatButton();              // opens the chat window in its room mode
 void ShowAutoChatItems(RoomKind kind);  // calls other players into a room of that kind
 void HideChatToolLayerAllItems();
+
+class Object;
+Object* smallChatArea();  // the page that shows the latest notes; null without a toolbar

@@ -3,13 +3,28 @@
 #include <algorithm>
 #include <functional>
 
+#include "Script/Activity/DailyActivityLayer.h"
+#include "Script/BuyDiamond/FirstPayRewardUI.h"
+#include "Script/BuyDiamond/buyDiamondUI.h"
 #include "Script/Common/callFeature.h"
+#include "Script/DailyGoals/DailyGoalsLayer.h"
+#include "Script/DailyLogin/OnlineRewardUI.h"
+#include "Script/DailyLogin/SevenDaysUI.h"
+#include "Script/DailyReward/DailyRewardMainLayer.h"
+#include "Script/DailyReward/dervoBaoZhang.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/GameSetting.h"
+#include "Script/Instance/BestFighterRankListLayer.h"
+#include "Script/Instance/BestFighterRemainTimeLayer.h"
+#include "Script/Mail/MailUILayer.h"
 #include "Script/Notice1.h"
 #include "Script/Notice2.h"
+#include "Script/Operation/lotteryUI.h"
+#include "Script/Operation/operationUI.h"
+#include "Script/PeakArena/PeakArenaRankLayer.h"
 #include "Script/PopUpMenuLayer.h"
+#include "Script/PvAI/PvAILayer.h"
 #include "Script/StaminaPurchase.h"
 #include "Script/UILayer/FeedBackUI.h"
 #include "Script/UILayerRouter.h"
@@ -39,17 +54,9 @@ void soundAndStop() {
     StopHeroMove();
 }
 
-template <class... Arguments>
-Step call(const char* function, Arguments... arguments) {
-    return [=] { callFeature(function, arguments...); };
-}
-
 Step show(int tag) {
     return [tag] { showUILayerByTag(tag, true); };
 }
-
-const Value noParent;
-constexpr int kNormalLottery = 10000, kFairyLottery = 10080;
 
 void openMysteryShop() {
     if (auto* menu = MainMenuLayer::getMainMenuLayer()) menu->showMagicShop();
@@ -58,44 +65,45 @@ void openMysteryShop() {
 void openArena() {
     if (UserData::GetUserLevel() <= 1) return GameApi::showMessage(GetLuaLocalization("M_NOT_REACH_SYSTEMLEVEL"));
     soundAndStop();
-    callFeature("PvAILayer.openPvAILayer");
+    openPvAILayer();
 }
 
 struct Handler {
-    const char* name;  // by which the host's layouts and other features call it
+    const char* name;  // by which the host's layouts call it
     Step first, then;
     const char* button = nullptr;  // of the HUD, when it is bound to one
     void operator()() const { first(), then(); }
 };
 
 const Handler handlers[] = {
-    {"onOnlineRewardButtonClicked", StopHeroMove, call("OnlineRewardUI.CreateLayer"), "button_onlinereward"},
-    {"onActivityClicked", StopHeroMove, call("DailyActivityLayer.CreateLayer"), "button_activity"},
+    {"onOnlineRewardButtonClicked", StopHeroMove, openOnlineRewardUI, "button_onlinereward"},
+    {"onActivityClicked", StopHeroMove, openDailyActivityLayer, "button_activity"},
     {"onFrinedButtonClicked", soundAndStop, show(UITagTable::NearByFriendUILayer), "button_friendship"},
-    {"onDailyGoalsButtonClicked", soundAndStop, call("DailyGoalsLayer.CreateLayer"), "button_dailyGoals"},
+    {"onDailyGoalsButtonClicked", soundAndStop, openDailyGoalsLayer, "button_dailyGoals"},
     {"onGameSetting", StopHeroMove, openGameSetting, "button_setting"},
     {"onStaminaClicked", nothing, onStaminaClicked, "staminaBt"},
-    {"onOperationButtonClicked", soundAndStop, call("operationUI.CreateLayer", noParent, 0), "operationBtn"},
-    {"onMailButtonClicked", soundAndStop, call("MailUILayer.createLayer"), "mailBtn"},
+    {"onOperationButtonClicked", soundAndStop, [] { openOperationUI(OperationMode::events); }, "operationBtn"},
+    {"onMailButtonClicked", soundAndStop, openMailUILayer, "mailBtn"},
     {"onFunctionPreviewClicked", soundAndStop, show(UITagTable::FunctionPreviewLayer_Lua), "FunctionPreviewBtn"},
-    {"onRankListButtonClicked", soundAndStop, call("OnPressBestFighterRankListBtn"), "button_ranklist"},
+    {"onRankListButtonClicked", soundAndStop, OnPressBestFighterRankListBtn, "button_ranklist"},
     {"onTargetButtonClicked", soundAndStop, show(UITagTable::GrowthTargetLayer), "button_target"},
-    {"onSpecialActivityBtnClicked", soundAndStop, call("operationUI.CreateLayer", noParent, 1), "specialActivityBtn"},
+    {"onSpecialActivityBtnClicked", soundAndStop, [] { openOperationUI(OperationMode::specialActivities); },
+     "specialActivityBtn"},
     {"onCustomServiceClick", nothing, openFeedBackUI, "SETTING_BUTTON_CUSTOMSERVICE"},
     {"onfacebookButtonClicked", soundAndStop, show(UITagTable::InviteFriendTW), "FacebookBtn"},
 
-    {"onFirstPayRewardButtonClicked", StopHeroMove, call("FirstPayRewardUI.CreateLayer")},
+    {"onFirstPayRewardButtonClicked", StopHeroMove, openFirstPayRewardUI},
     {"onSwitchButtonClicked", StopHeroMove, openFeedBackUI},
-    {"on7dayRewardButtonClicked", StopHeroMove, call("SevenDaysUI.CreateLayer")},
-    {"onDailyReWardButton", StopHeroMove, call("DailyRewardMainLayer.CreateLayer")},
-    {"onHeroTreasureButton", StopHeroMove, call("dervoBaoZhang.CreateLayer")},
-    {"onLotteryButton", StopHeroMove, call("lotteryUI.CreateLayer", noParent, kNormalLottery)},
+    {"on7dayRewardButtonClicked", StopHeroMove, openSevenDaysUI},
+    {"onDailyReWardButton", StopHeroMove, openDailyRewardMainLayer},
+    {"onHeroTreasureButton", StopHeroMove, openDervoBaoZhang},
+    {"onLotteryButton", StopHeroMove, [] { openLotteryUI(lotteryUI::normalLotteryID); }},
     {"onNotice1", StopHeroMove, openNotice1},
     {"onNotice2", StopHeroMove, openNotice2},
-    {"onVipSetting", StopHeroMove, call("buyDiamondUI.CreateLayer")},
+    {"onVipSetting", StopHeroMove, [] { openBuyDiamondUI(); }},
     {"onSkillUpgradeButtonClicked", soundAndStop, showSkillLayer},
     {"onMysteryShopButtonClicked", soundAndStop, openMysteryShop},
-    {"onPVPTopBtnClicked", nothing, call("PeakArenaRankLayer.CreateLayer")},
+    {"onPVPTopBtnClicked", nothing, [] { openPeakArenaRankLayer(); }},
     {"onCommunicateButtonClicked", nothing, openArena},
     {"onLvlotteryButtonClicked", soundAndStop, show(UITagTable::LevelLotteryLayer)},
     {"onExchangeShopButtonClicked", soundAndStop, show(UITagTable::ItemExchangeShopLayer)},
@@ -118,7 +126,7 @@ const Handler handlers[] = {
 bool onfairyringButtonClicked() {
     if (!mainMenu()) return false;
     StopHeroMove();
-    callFeature("lotteryUI.CreateLayer", noParent, kFairyLottery);
+    openLotteryUI(lotteryUI::fairyLotteryID);
     return true;
 }
 
@@ -205,8 +213,7 @@ void showMatchesLeft() {
     constexpr int kMatchesADay = 15;
     // The arena keeps the matches played in the counter of the daily tasks.
     const int remaining = std::max(0, kMatchesADay - callFeature<int>("getDailyTaskComplteNums"));
-    callFeature("BestFighterRemainTimeLayer.setLastTimes", remaining);
-    getUILayerByTag(UITagTable::BestFighterRemainTimeLayer, true);
+    openBestFighterRemainTimeLayer(remaining);
     setVisible(mainMenu(), "matchBG", false);
 }
 }  // namespace

@@ -4,12 +4,14 @@
 
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/HeroTables.h"
+#include "Script/Skill/SkillEquipLayer.h"
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/SpriteFactory.h"
 #include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 std::map<int, std::function<void()>>& routes() {
@@ -55,7 +57,10 @@ void walkToDungeons(bool normal) {
 }
 }  // namespace
 
-Route::Route(int tag, std::function<void()> open) { routes()[tag] = std::move(open); }
+Route::Route(int tag, std::function<void()> open) {
+    if (!routes().try_emplace(tag, std::move(open)).second)
+        bridge::enteredTwice("route", std::to_string(tag) + " " + std::string(UITagTable::nameOf(tag)));
+}
 
 bool isRouted(int tag) { return routes().contains(tag); }
 
@@ -94,8 +99,10 @@ Layer* showUILayerByName(const std::string& name, bool create) {
 }
 
 void showSkillLayer() {
-    const bool advanced = isAdvancedClass(UserData::GetUserType());
-    showUILayerByTag(advanced ? UITagTable::SkillUpgradeLayer : UITagTable::SkillEquipLayer, true);
+    if (isAdvancedClass(UserData::GetUserType()))
+        showUILayerByTag(UITagTable::SkillUpgradeLayer, true);
+    else
+        openSkillEquipLayer();
     callFeature("OnClickSkillButton");
 }
 

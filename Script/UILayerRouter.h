@@ -13,7 +13,7 @@ class Node;
 
 class Route {
 public:
-    Route(int tag, std::function<void()> open);
+    Route(int tag, std::function<void()> open);  // a second one for the tag is an error at start-up
 };
 bool isRouted(int tag);  // whether the router opens the screen itself
 

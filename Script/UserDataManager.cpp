@@ -1,32 +1,57 @@
 // Starts at login what belongs to the player, and drops it at logout.
+#include "Script/AresPagoda/AresPagodaMessage.h"
 #include "Script/Common/callFeature.h"
+#include "Script/DailyLogin/SevenDaysUI.h"
+#include "Script/DailyLogin/ThreeDaysUI.h"
+#include "Script/DailyReward/dailyRewardMainLayerDataCenter.h"
 #include "Script/Equipment/EquipMsg.h"
+#include "Script/Friend/FriendInfoDataCenter.h"
+#include "Script/Friend/PlayerItemCenter.h"
+#include "Script/LevelLottery/LevelLotteryMessage.h"
+#include "Script/Mail/MailMsg.h"
 #include "Script/Marquee/MarqueeDataCenter.h"
+#include "Script/Operation/lotteryUI.h"
+#include "Script/Operation/operationUI.h"
 
 namespace {
-// One after the other. A step that fails is reported and keeps none of the others from running: what it left behind
-// would be the next player's.
-void run(std::initializer_list<const char*> steps) {
-    for (const char* step : steps) guarded(step, [step] { callFeature(step); });
+// A step that fails is reported and keeps none of the others from running: what it left behind would be the next
+// player's.
+#define STEP(function) guarded(#function, function)
+void stepByName(const char* step) {
+    guarded(step, [step] { callFeature(step); });
 }
 
 bool checkUserInfo() {
-    guarded("initMarqueeData", initMarqueeData);
-    run({"initFairyInfo", "initExpeditionInfo", "registerMailCallBack"});
-    guarded("registerEquipCallBack", registerEquipCallBack);
-    run({"registerFairyCallBack", "registerTargetCallBack", "registerAresPagodaCallBack", "registerLotteryCallBack"});
+    STEP(initMarqueeData);
+    stepByName("initFairyInfo");
+    stepByName("initExpeditionInfo");
+    STEP(registerMailCallBack);
+    STEP(registerEquipCallBack);
+    stepByName("registerFairyCallBack");
+    stepByName("registerTargetCallBack");
+    STEP(registerAresPagodaCallBack);
+    STEP(registerLotteryCallBack);
     return true;
 }
 
 bool clearUserInfo() {
-    run({"PlayerItemCenter.clearOtherPlayerItems", "FriendInfoDataCenter.clearFriendInfo"});
-    guarded("clearMarqueeData", clearMarqueeData);
-    run({"dailyTaskDataCenter.ClearAllTaskItems", "dailyGoalsDataCenter.ClearData",
-         "dailyRewardMainLayerDataCenter.ClearData", "ResetTimingActivityMgrData", "SevenDaysUI.clearData",
-         "ThreeDaysUI.clearData", "lotteryUI.clearData", "operationUI.clearData", "ActivityLayerDataCenter.clearData",
-         "unRegisterMailInfo"});
-    guarded("unRegisterEquipCallBack", unRegisterEquipCallBack);
-    run({"unRegisterFairyCallBack", "unRegisterAresPagodaCallBack", "unRegisterTargetCallBack"});
+    STEP(PlayerItemCenter::clearOtherPlayerItems);
+    STEP(FriendInfoDataCenter::clearFriendInfo);
+    STEP(clearMarqueeData);
+    stepByName("dailyTaskDataCenter.ClearAllTaskItems");
+    stepByName("dailyGoalsDataCenter.ClearData");
+    STEP(dailyRewardMainLayerDataCenter::ClearData);
+    stepByName("ResetTimingActivityMgrData");
+    STEP(SevenDaysUI::clearData);
+    STEP(ThreeDaysUI::clearData);
+    STEP(lotteryUI::clearData);
+    STEP(operationUI::clearData);
+    stepByName("ActivityLayerDataCenter.clearData");
+    STEP(unRegisterMailInfo);
+    STEP(unRegisterEquipCallBack);
+    stepByName("unRegisterFairyCallBack");
+    STEP(unRegisterAresPagodaCallBack);
+    stepByName("unRegisterTargetCallBack");
     return true;
 }
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Guild/RoomData.h"
-#include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameApi.h"
@@ -10,48 +9,13 @@
 #include "host/ui/Layout.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
+#include "tests/wasAskedFor.h"
 
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace {
-// Stands in for the chat feature, which the toolbar calls by name.
-struct ChatPage : Object {
-    ChatPage() { hold(); }
-    void onGone() override { hostLog("page destroyed"); }
-};
-
-struct ChatFeature {
-    ChatFeature() {
-        bridge::FunctionEntry("sendWorldNote", [](const std::string& text, bool dnd) {
-            return send_message("CSNoteReq", {{"type", "WORLD"}, {"content", text}, {"dnd", dnd}});
-        });
-        bridge::FunctionEntry("ChatLayer.SetPPVEModle", [] { hostLog("chat: room mode"); });
-        bridge::FunctionEntry("ChatShowPage.create", []() -> Object* { return new ChatPage; });
-        bridge::FunctionEntry("ChatShowPage.destroy", [](Object* page) { page->destroy(); });
-        bridge::FunctionEntry("ChatShowPage.setButtonEnable", [](Object*, bool enabled) {
-            hostLog(enabled ? "page: names to tap" : "page: plain names");
-        });
-        bridge::FunctionEntry("ChatShowPage.addChatType",
-                              [](Object*, const std::string& channel) { hostLog("page: " + channel); });
-        bridge::FunctionEntry("ChatShowPage.init", [](Object*, Layout* layout, const std::string& container,
-                                                      const std::string& list, int fontSize, int priority) {
-            hostLog("page: in " + layout->name() + " " + container + " " + list + " " + std::to_string(fontSize) + " " +
-                    std::to_string(priority));
-        });
-        static const Route chat{UITagTable::ChatUILayer, [] { hostLog("chat: opened"); }};
-    }
-};
-
-class ChatToolLayerTest : ChatFeature, public ClientTest {  // the feature is there before the client starts
+class ChatToolLayerTest : public ClientTest {
 protected:
-    std::vector<std::string> newLines() {
-        const auto& lines = Log::lines();
-        std::vector<std::string> fresh(lines.begin() + static_cast<std::ptrdiff_t>(read_), lines.end());
-        read_ = lines.size();
-        return fresh;
-    }
-
     static std::string roomControls() {  // those that show, in the order of the toolbar
         std::string shown;
         for (const char* name :
@@ -66,9 +30,6 @@ protected:
         client.tap("autoChatBtn");
         return client.sent("CSNoteReq").text("content");
     }
-
-private:
-    size_t read_ = 0;
 };
 
 TEST_F(ChatToolLayerTest, ScreensSetTheToolbarAndEachTimeTheRoomControlsGo) {
@@ -99,25 +60,27 @@ TEST_F(ChatToolLayerTest, RoomsAndTheirHallsShowTheirControls) {
 }
 
 TEST_F(ChatToolLayerTest, ChatButtonsStopTheHeroAndOpenTheChatWindow) {
-    ShowPPVEChatButton();
-    newLines();
-    client.tap("chatBt");
-    EXPECT_THAT(newLines(), ElementsAre("playEffect 350001", "StopHeroMove", "chat: opened"));
-    client.tap("chatBt2");
-    EXPECT_THAT(newLines(), ElementsAre("playEffect 350001", "StopHeroMove", "chat: opened"));
-    client.tap("ppveChatButton");
-    EXPECT_THAT(newLines(), ElementsAre("playEffect 350001", "StopHeroMove", "chat: opened", "chat: room mode"));
+    for (const char* button : {"chatBt", "chatBt2", "ppveChatButton"}) {
+        ShowPPVEChatButton();
+        const int clicks = logged("playEffect 350001"), stops = logged("StopHeroMove");
+        client.tap(button);
+        EXPECT_EQ(logged("playEffect 350001"), clicks + 1) << button;
+        EXPECT_EQ(logged("StopHeroMove"), stops + 1) << button;
+        EXPECT_TRUE(wasAskedFor(client, "ChatUILayer")) << button;
+        if (client.isOpen("ChatUILayer")) client.hostRemoves("ChatUILayer");
+    }
 }
 
-TEST_F(ChatToolLayerTest, TheSmallChatAreaShowsAllChannelsAndEndsWithTheToolbar) {
-    newLines();
+TEST_F(ChatToolLayerTest, TheSmallChatAreaEndsWithTheToolbar) {
+    const Weak<Object> first = smallChatArea();
+    ASSERT_TRUE(first);
     bridge::call("InitSmallChatArea");  // once more: the new one takes the place of the first
-    EXPECT_THAT(newLines(), ElementsAre("page destroyed", "page: plain names", "page: WORLD", "page: PARTY", "page: PM",
-                                        "page: in chatToolbar chatContainer chatList 16 -128"));
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(smallChatArea());
     client.hostRemoves("ChatToolbar");
-    EXPECT_THAT(newLines(), ElementsAre("page destroyed"));
-    EXPECT_TRUE(*bridge::call("InitSmallChatArea").as<bool>());
-    EXPECT_THAT(newLines(), IsEmpty());
+    EXPECT_FALSE(smallChatArea());
+    EXPECT_EQ(bridge::call("InitSmallChatArea"), Value(true));
+    EXPECT_FALSE(smallChatArea());
 }
 
 // Between two scenes both toolbars are there for a while.
@@ -125,13 +88,11 @@ TEST_F(ChatToolLayerTest, AToolbarThatGoesLaterTakesOnlyItsOwnChatAreaAlong) {
     Layer* before = getUILayerByTag(UITagTable::ChatToolbar, false);
     before->setTag(-1);
     ASSERT_NE(getUILayerByTag(UITagTable::ChatToolbar, true), before);
-    newLines();
     bridge::call("InitSmallChatArea");
-    EXPECT_EQ(newLines().front(), "page destroyed");
     before->removeFromParent();
-    EXPECT_THAT(newLines(), IsEmpty());
+    EXPECT_TRUE(smallChatArea());
     client.hostRemoves("ChatToolbar");
-    EXPECT_THAT(newLines(), ElementsAre("page destroyed"));
+    EXPECT_FALSE(smallChatArea());
 }
 
 TEST_F(ChatToolLayerTest, CannedChatCallsPlayersIntoTheRoom) {

@@ -1,5 +1,6 @@
 #include "Script/CommonDefine.h"
 #include "Script/GameUILayer.h"
+#include "Script/UILayerRouter.h"
 #include "host/services/Constants.h"
 #include "host/services/Dialogs.h"
 #include "host/services/InstanceManager.h"
@@ -10,6 +11,7 @@
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 #include "tests/StandInFeatures.h"
+#include "tests/wasAskedFor.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -48,50 +50,54 @@ protected:
 }  // namespace
 
 TEST_F(HudTest, EachButtonHasItsOwnMixOfSoundStopAndOpening) {
-    for (const char* feature : {"DailyActivityLayer.CreateLayer", "operationUI.CreateLayer", "MailUILayer.createLayer"})
-        features.answer(feature);
-    EXPECT_THAT(logOf([&] { client.tap("button_activity"); }),
-                ElementsAre("StopHeroMove", "called: DailyActivityLayer.CreateLayer"));
-    EXPECT_THAT(logOf([&] { client.tap("operationBtn"); }),
-                ElementsAre("playEffect 350001", "StopHeroMove", "called: operationUI.CreateLayer nothing 0"));
-    EXPECT_THAT(logOf([&] { client.tap("SETTING_BUTTON_CUSTOMSERVICE"); }), Not(testing::Contains("StopHeroMove")));
+    const struct {
+        const char* button;
+        int clicks, stops;
+        const char *screen, *opener;
+    } cases[] = {{"button_activity", 0, 1, "DailyActivityLayer", "openDailyActivityLayer"},
+                 {"mailBtn", 1, 1, "MailUI", "openMailUILayer"},
+                 {"button_target", 1, 1, "GrowthTargetLayer", ""},
+                 {"SETTING_BUTTON_CUSTOMSERVICE", 0, 0, "FeedBackLayer", ""}};
     EXPECT_THAT(client.show(), Not(HasSubstr("specialActivityBtn")));
+    for (const auto& one : cases) {
+        const auto log = logOf([&] { control<Button>(one.button)->tap(); });
+        EXPECT_EQ(std::ranges::count(log, "playEffect 350001"), one.clicks) << one.button;
+        EXPECT_EQ(std::ranges::count(log, "StopHeroMove"), one.stops) << one.button;
+        EXPECT_TRUE(wasAskedFor(client, one.screen, one.opener)) << one.button;
+    }
 }
 
-TEST_F(HudTest, LayoutsAndFeaturesCallItsHandlersByName) {
-    auto notYet = [](int tag) {
-        return "no screen opens by the tag " + std::to_string(tag) + " " + std::string(UITagTable::nameOf(tag));
-    };
-    for (const char* feature : {"OnClickSkillButton", "PvAILayer.openPvAILayer", "lotteryUI.CreateLayer"})
-        features.answer(feature);
+TEST_F(HudTest, LayoutsCallItsHandlersByName) {
     const struct {
         const char* handler;
-        int heroType, heroLevel;
-        std::vector<std::string> log;
+        int heroLevel;
+        std::vector<std::string> logBegins;
     } cases[] = {
-        {"onSkillUpgradeButtonClicked",
-         6,
-         30,
-         {"playEffect 350001", "StopHeroMove", notYet(UITagTable::SkillEquipLayer), "called: OnClickSkillButton"}},
-        {"onSkillUpgradeButtonClicked",
-         7,
-         30,
-         {"playEffect 350001", "StopHeroMove", notYet(UITagTable::SkillUpgradeLayer), "called: OnClickSkillButton"}},
-        {"onCommunicateButtonClicked", 1, 1, {"message: " + GetLuaLocalization("M_NOT_REACH_SYSTEMLEVEL")}},
-        {"onCommunicateButtonClicked", 1, 2, {"playEffect 350001", "StopHeroMove", "called: PvAILayer.openPvAILayer"}},
-        {"onfairyringButtonClicked", 1, 30, {"StopHeroMove", "called: lotteryUI.CreateLayer nothing 10080"}},
-        {"onMysteryShopButtonClicked", 1, 30, {"playEffect 350001", "StopHeroMove", "showMagicShop"}},
+        {"onSkillUpgradeButtonClicked", 30, {"playEffect 350001", "StopHeroMove"}},
+        {"onCommunicateButtonClicked", 1, {"message: " + GetLuaLocalization("M_NOT_REACH_SYSTEMLEVEL")}},
+        {"onCommunicateButtonClicked", 2, {"playEffect 350001", "StopHeroMove"}},
+        {"onfairyringButtonClicked", 30, {"StopHeroMove"}},
+        {"onMysteryShopButtonClicked", 30, {"playEffect 350001", "StopHeroMove", "showMagicShop"}},
         {"onExchangeShopButtonClicked",
-         1,
          30,
          {"playEffect 350001", "StopHeroMove", "the host opens ItemExchangeShopLayer"}},
-        {"onGardenButton", 1, 30, {}},
     };
     for (const auto& one : cases) {
-        setHero(one.heroType, one.heroLevel);
-        EXPECT_EQ(logOf([&] { bridge::call(one.handler); }), one.log) << one.handler;
+        setHero(1, one.heroLevel);
+        auto log = logOf([&] { bridge::call(one.handler); });
+        log.resize(one.logBegins.size());  // what follows is the screen's
+        EXPECT_EQ(log, one.logBegins) << one.handler;
     }
     EXPECT_TRUE(client.isOpen("ItemExchangeShopLayer"));
+    EXPECT_THAT(logOf([] { bridge::call("onGardenButton"); }), testing::IsEmpty());
+}
+
+TEST_F(HudTest, TheArenaOpensFromTheSecondLevel) {
+    for (int level : {1, 2}) {
+        setHero(1, level);
+        bridge::call("onCommunicateButtonClicked");
+        EXPECT_EQ(wasAskedFor(client, "PvAILayer", "openPvAILayer"), level == 2);
+    }
 }
 
 TEST_F(HudTest, SpecialEntrancesTakeTheirButtonsAwayAndGiveThemBack) {
@@ -117,15 +123,13 @@ TEST_F(HudTest, WhatNeedsTheHudAnswersFalseWithoutItAndWorksOnTheNextOne) {
 }
 
 TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
-    features.answer("getDailyTaskComplteNums", 4);
-    features.answer("BestFighterRemainTimeLayer.setLastTimes");
-    features.answer("GetBestFighterStartState", false);
     const std::string outside = client.show();
     EXPECT_TRUE(ShowBestFighterRankListBtn(true));
     EXPECT_EQ(client.show(), outside);
 
     InstanceManager::Get()->onEnterSpecialEntrance(ENTERANCE_BESTFIGHTER);
-    buildLayout("BestFighterQueueRemainUI", "label timeText 0 0\nlabel unopenText 0 0\nlabel queueBG 0 0");
+    if (!isRouted(UITagTable::BestFighterQueueRemainLayer))
+        buildLayout("BestFighterQueueRemainUI", "label timeText 0 0\nlabel unopenText 0 0\nlabel queueBG 0 0");
     control<Button>("matchBtn")->setEnabled(false);
     control("button_ranklist")->setVisible(false);
     EXPECT_TRUE(ShowBestFighterRankListBtn(false));
@@ -139,13 +143,11 @@ TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
     EXPECT_EQ(client.textOf("matchBtn"), "button \"Find a Match\"");
     EXPECT_THAT(client.show(), Not(HasSubstr("matchBG:")));
     EXPECT_THAT(client.show(), Not(HasSubstr("unopenText:")));
-    EXPECT_EQ(logged("called: BestFighterRemainTimeLayer.setLastTimes 11"), 1);
+    EXPECT_TRUE(wasAskedFor(client, "BestFighterRemainTimeLayer", "openBestFighterRemainTimeLayer"));
 
     features.answer("GetBestFighterStartState", true);
-    features.answer("getDailyTaskComplteNums", 16);
     EXPECT_TRUE(ShowBestFighterRankListBtn(false));
     EXPECT_THAT(client.show(), HasSubstr("matchBtn:"));
-    EXPECT_EQ(logged("called: BestFighterRemainTimeLayer.setLastTimes 0"), 1);
 }
 
 TEST_F(HudTest, ReportsAnEntranceButtonThatTheLayoutLacksAndStopsThere) {

@@ -1,5 +1,6 @@
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/GameConfig/uiTagDefine.h"
+#include "Script/PopUpMenuLayer.h"
 #include "host/engine/AspriteManager.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
@@ -10,7 +11,6 @@
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
 #include "tests/ClientTest.h"
-#include "tests/StandInFeatures.h"
 
 using testing::HasSubstr;
 using testing::Not;
@@ -31,7 +31,6 @@ protected:
                 names.push_back(dynamic_cast<Control*>(icon->getCompanion())->name());
         return names;
     }
-    StandInFeatures features;
 };
 }  // namespace
 
@@ -84,8 +83,8 @@ TEST_F(PopUpMenuTest, TheArenasAreAwayWhileTheHeroIsInTheBestFighterArena) {
 }
 
 TEST_F(PopUpMenuTest, StandsBesideItsButton) {
-    features.answer("lotteryUI.normalLotteryVisible", true);
-    features.answer("lotteryUI.fairyLotteryVisible", true);
+    MenuGroup lotteries = *std::ranges::find(menuGroups, MenuGroup::left, &MenuGroup::menu);
+    for (auto& item : lotteries.items) item = {item.iconTexture, item.tag};  // as if both were running
     unlock({6, 21});
     const struct {
         const char* button;  // 80 by 80
@@ -103,9 +102,12 @@ TEST_F(PopUpMenuTest, StandsBesideItsButton) {
     };
     for (const auto& one : cases) {
         RIDUD::UIManager::sharedManager()->setScaleFactor(one.scale);
-        hudButton(one.button)->setVisible(true);  // the lotteries were not known yet when the hero entered the town
+        hudButton(one.button)->setVisible(true);
         hudButton(one.button)->getCurrentNode()->setPosition(one.at);
-        client.tap(one.button);
+        if (one.button == std::string_view(lotteries.button))
+            openPopUpMenu(lotteries, *hudButton(one.button));
+        else
+            client.tap(one.button);
         ASSERT_TRUE(client.isOpen("PopUpMenuLayer")) << one.button;
         Node* menu = MainMenuLayer::getMainMenuLayer()->findUILayerByTag(UITagTable::PopUpMenuLayer);
         EXPECT_EQ(menu->getPosition(), one.menu)

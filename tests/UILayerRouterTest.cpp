@@ -3,7 +3,9 @@
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"
 #include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
+#include "tests/wasAskedFor.h"
 
 using UILayerRouterTest = ClientTest;
 
@@ -33,25 +35,32 @@ TEST_F(UILayerRouterTest, HidingKeepsTheScreenWithItsState) {
     EXPECT_FALSE(HideOneLayerByTag(UITagTable::FriendUILayer));
 }
 
-TEST_F(UILayerRouterTest, AScreenThatIsNotBuiltYetSaysSoInTheLog) {
-    EXPECT_EQ(showUILayerByTag(UITagTable::FairyBagLayer, true), nullptr);
-    EXPECT_EQ(logged("no screen opens by the tag " + std::to_string(UITagTable::FairyBagLayer) + " FairyBagLayer"), 1);
+TEST_F(UILayerRouterTest, ATagHasOneRouteOnly) {
+    EXPECT_THAT([] { Route(UITagTable::ChangeNameLayer, [] {}); },
+                testing::ThrowsMessage<bridge::Error>(testing::EndsWith(" ChangeNameLayer is entered twice")));
+    EXPECT_TRUE(showUILayerByTag(UITagTable::ChangeNameLayer, true));
+}
+
+TEST_F(UILayerRouterTest, ATagWithoutARouteSaysSoInTheLog) {
+    EXPECT_EQ(showUILayerByTag(UITagTable::SkillEquipLayer, true), nullptr);
+    EXPECT_EQ(logged("no screen opens by the tag 10022 SkillEquipLayer"), 1);
     for (int tag : {UITagTable::DailyTaskLayer, UITagTable::SkillSelectLayer, UITagTable::ElfExploerLayer})
         EXPECT_EQ(showUILayerByTag(tag, true), nullptr);
 }
 
 TEST_F(UILayerRouterTest, TheSkillScreenGoesByTheHerosClass) {
-    for (auto [heroClass, screen] : {std::pair{7, UITagTable::SkillUpgradeLayer}, {6, UITagTable::SkillEquipLayer}}) {
+    auto showAs = [](int heroClass) {
         UserInfo hero = UserData::GetUserInfo();
         hero.type = heroClass;
         UserData::SetUserInfo(hero);
         showUILayerByTag(UITagTable::SkillLayer, true);
-        EXPECT_EQ(logged("no screen opens by the tag " + std::to_string(screen) + " " +
-                         std::string(UITagTable::nameOf(screen))),
-                  1);
-    }
+    };
+    showAs(6);
+    EXPECT_TRUE(wasAskedFor(client, "SkillEquipLayer", "openSkillEquipLayer"));
+    EXPECT_FALSE(wasAskedFor(client, "SkillUpgradeLayer"));
+    showAs(7);
+    EXPECT_TRUE(wasAskedFor(client, "SkillUpgradeLayer"));
     EXPECT_EQ(logged("StopHeroMove"), 2);
-    EXPECT_EQ(logged("not built yet: OnClickSkillButton"), 2);
 }
 
 TEST_F(UILayerRouterTest, WithoutAMainMenuLayerNothingFails) {

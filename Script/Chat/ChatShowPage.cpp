@@ -1,9 +1,12 @@
 #include "Script/Chat/ChatShowPage.h"
 
 #include "Script/Common/notBuiltYet.h"
+#include "runtime/Object.h"
 
 Object* createChatShowPage(Layout*, const ChatPageStyle&) {
     notBuiltYet("createChatShowPage");
-    return nullptr;
+    auto* page = new Object;
+    page->hold();
+    return page;
 }
-void destroyChatShowPage(Object*) { notBuiltYet("destroyChatShowPage"); }
+void destroyChatShowPage(Object* page) { page->destroy(); }

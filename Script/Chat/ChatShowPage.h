@@ -15,6 +15,6 @@ struct ChatPageStyle {
     bool isButtonEnable = true;  // whether the names in the notes can be tapped
 };
 
-// The page shows each new note until it is destroyed.
+// The page shows each new note until it is destroyed; then the object is gone.
 Object* createChatShowPage(Layout* layout, const ChatPageStyle& style);
 void destroyChatShowPage(Object* page);

@@ -1,12 +1,18 @@
 // After login the screens that have something for the player appear one after another. The host asks for the next one
 // whenever one of them has closed.
-#include "Script/Common/callFeature.h"
+#include "Script/DailyLogin/SevenDaysUI.h"
+#include "Script/DailyLogin/ThreeDaysUI.h"
+#include "Script/DailyReward/dailyRewardMainLayerDataCenter.h"
+#include "Script/DailyRewardPVAI/DailyRewardPvaiLayer.h"
 #include "Script/GameConfig/InterfaceTables.h"
+#include "Script/Notice2.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/GameManager.h"
 #include "host/services/MonthCardManager.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
@@ -24,13 +30,10 @@ struct AppearUI {
     void (*open)();
 };
 const AppearUI screens[] = {
-    {101, [] { return callFeature<bool>("SevenDaysUI.getEnabeReWard"); },
-     [] { callFeature("on7dayRewardButtonClicked"); }},
-    {102, [] { return callFeature<bool>("ThreeDaysUI.getEnabeReWard"); },
-     [] { callFeature("ThreeDaysUI.CreateLayer"); }},
-    {103, [] { return callFeature<bool>("DailyRewardMainLayer.IsOneButtonCanClick", kArenaReward); },
-     [] { callFeature("DailyRewardPvaiLayer.CreateLayer"); }},
-    {100, [] { return true; }, [] { callFeature("onNotice2"); }},
+    {101, SevenDaysUI::getEnabeReWard, openSevenDaysUI},
+    {102, ThreeDaysUI::getEnabeReWard, openThreeDaysUI},
+    {103, [] { return IsOneButtonCanClick(kArenaReward); }, [] { openDailyRewardPvaiLayer(); }},
+    {100, [] { return true; }, [] { openNotice2(); }},
     {104, [] { return MonthCardManager::Get()->hasMonthCard(); },
      [] { showUILayerByTag(UITagTable::MonthCardRewardLayer, true); }},
 };

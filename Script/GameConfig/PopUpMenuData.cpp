@@ -1,7 +1,9 @@
 #include "Script/GameConfig/PopUpMenuData.h"
 
+#include "Script/BuyDiamond/FirstPayRewardUI.h"
 #include "Script/Common/callFeature.h"
 #include "Script/GameConfig/uiTagDefine.h"
+#include "Script/Operation/lotteryUI.h"
 #include "host/services/Unlocks.h"
 #include "host/services/UserData.h"
 
@@ -15,9 +17,7 @@ bool unlock() {
 
 bool hasNewFairy() { return askFeature<bool>("G_hasNewFairy"); }
 bool hasLevelLottery() { return UserData::GetUserInfo().m_level_lottery_time > 0; }
-bool offersFirstPay() { return askFeature<int>("getFirstPayStatus") != kFirstPayDone; }
-bool hasLottery() { return askFeature<bool>("lotteryUI.normalLotteryVisible"); }
-bool hasFairyLottery() { return askFeature<bool>("lotteryUI.fairyLotteryVisible"); }
+bool offersFirstPay() { return getFirstPayStatus() != kFirstPayDone; }
 
 using namespace UITagTable;
 }  // namespace
@@ -66,8 +66,8 @@ const std::vector<MenuGroup> menuGroups{
      .menu = MenuGroup::left,
      .items =
          {
-             {"map_ui_system_icon_FRAME_ICON_RING", lotteryUI, hasLottery},
-             {"map_ui_system_icon_FRAME_ICON_FAIRYRING", lotteryFairyUI, hasFairyLottery},
+             {"map_ui_system_icon_FRAME_ICON_RING", UITagTable::lotteryUI, ::lotteryUI::normalLotteryVisible},
+             {"map_ui_system_icon_FRAME_ICON_FAIRYRING", lotteryFairyUI, ::lotteryUI::fairyLotteryVisible},
          }},
     {.button = "exchangeshop",
      .iconTexture = "map_ui_system_icon_FRAME_ICON_EXCHANGESHOP",

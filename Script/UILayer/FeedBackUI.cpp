@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Script/Common/Screen.h"
-#include "Script/Common/callFeature.h"
 #include "Script/GameConfig.h"
 #include "Script/GameConfig/Table.h"
+#include "Script/Mail/MailUILayer.h"
 #include "host/engine/AspriteManager.h"
 #include "host/services/FeedbackLayer.h"
 
@@ -19,7 +19,7 @@ struct Service {
 const Service kServices[] = {
     {"Online Service", [] { FeedbackLayer::Get()->callbackOnlineService(); }},
     {"Youtube", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("videos")); }},
-    {"Mailbox", [] { callFeature("MailUILayer.createLayer"); }},
+    {"Mailbox", openMailUILayer},
     {"Facebook", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("community")); }},
     {"Forum", [] { FeedbackLayer::Get()->callbackForum(); }},
     {"LINK", [] { FeedbackLayer::Get()->callbackWeb(serviceAddress("messenger")); }},

@@ -61,6 +61,7 @@ bool IconButton::dropOn(const IconButton& target) const {
     for (const Drop& drop : kDrops) {
         if (drop.kind != target.dragKind_) continue;
         const char* entry = standsInList(getCurrentNode()) ? drop.fromList : drop.fromSlot;
+        logCall("drop", entry, index_, target.index_);
         guarded("drop", [&] { bridge::call(entry, index_, target.index_); });
         return true;
     }

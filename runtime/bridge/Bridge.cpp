@@ -32,6 +32,12 @@ const T& find(const ByName<T>& entries, std::string_view name, const char* kind)
     if (entry == entries.end()) throw Error(std::string("no ") + kind + " named " + std::string(name));
     return entry->second;
 }
+
+template <class T>
+void enter(ByName<T>& entries, std::string name, T entry, const char* kind) {
+    const auto [place, isNew] = entries.try_emplace(std::move(name), std::move(entry));
+    if (!isNew) enteredTwice(kind, place->first);
+}
 }  // namespace
 
 bool knows(std::string_view function) { return registry().functions.contains(function); }
@@ -57,13 +63,17 @@ void requireModule(const std::string& path) {
 }
 
 void enterFunction(std::string name, Function function) {
-    registry().functions.insert_or_assign(std::move(name), std::move(function));
+    enter(registry().functions, std::move(name), std::move(function), "function");
 }
 void enterGlobal(std::string name, std::function<Value()> read) {
-    registry().globals.insert_or_assign(std::move(name), std::move(read));
+    enter(registry().globals, std::move(name), std::move(read), "global");
 }
 void enterModule(std::string path, std::function<void(Lifetime&)> load) {
-    registry().modules.insert_or_assign(std::move(path), std::move(load));
+    enter(registry().modules, std::move(path), std::move(load), "module");
+}
+
+void enteredTwice(std::string_view kind, std::string_view name) {
+    throw Error("the " + std::string(kind) + " " + std::string(name) + " is entered twice");
 }
 
 void badArgument(std::string_view function, size_t place, const Value& given) {

@@ -8,7 +8,7 @@
 // and what follows may be any function or expression.
 //
 // Several results come back as a std::pair or std::tuple, or as a struct with a member `results()` that gives one.
-// A name that is entered twice belongs to the later entry.
+// A name that is entered twice throws Error before main() starts: the client says which, and doesn't run.
 #pragma once
 #include <functional>
 #include <stdexcept>
@@ -50,6 +50,7 @@ void enterFunction(std::string name, Function function);
 void enterGlobal(std::string name, std::function<Value()> read);
 void enterModule(std::string path, std::function<void(Lifetime&)> load);
 
+[[noreturn]] void enteredTwice(std::string_view kind, std::string_view name);
 [[noreturn]] void badArgument(std::string_view function, size_t place, const Value& given);
 
 template <class T>

@@ -1,55 +1,48 @@
 #include "host/services/MonthCardManager.h"
 #include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
-#include "tests/StandInFeatures.h"
+#include "tests/OwnFiles.h"
+#include "tests/wasAskedFor.h"
 
 namespace {
-class AutoAppearTest : public ClientTest {
-protected:
-    static void beginAt(int level, bool monthCard) {
-        UserInfo hero = UserData::GetUserInfo();
-        hero.level = level;
-        UserData::SetUserInfo(hero);
-        MonthCardManager::Get()->setMonthCard(monthCard);
-        bridge::call("setLoginNum", 1);
-    }
-    // What the next call opens; "" at the end.
-    static std::string next() {
-        const size_t before = Log::lines().size();
+void beginAt(int level, bool monthCard) {
+    UserInfo hero = UserData::GetUserInfo();
+    hero.level = level;
+    UserData::SetUserInfo(hero);
+    MonthCardManager::Get()->setMonthCard(monthCard);
+    bridge::call("setLoginNum", 1);
+}
+
+// How many screens the next calls open, each after it has stopped the hero.
+int openNext(int calls) {
+    int opened = 0;
+    while (calls-- > 0) {
+        const auto stops = std::ranges::count(Log::lines(), "StopHeroMove");
         bridge::call("EnterFristAppearUI");
-        std::string opened;
-        for (size_t line = before; line < Log::lines().size(); ++line)
-            if (Log::lines()[line] == "StopHeroMove") opened = Log::lines().back();
-        EXPECT_EQ(bridge::call("IsLoadAutoAppear"), Value(!opened.empty()));
-        return opened;
+        const bool stopped = std::ranges::count(Log::lines(), "StopHeroMove") > stops;
+        EXPECT_EQ(bridge::call("IsLoadAutoAppear"), Value(stopped));
+        opened += stopped;
     }
-    StandInFeatures features;
-};
+    return opened;
+}
 }  // namespace
 
-TEST_F(AutoAppearTest, OpensOneScreenACallAsFarAsTheyAreDue) {
-    for (const char* due :
-         {"SevenDaysUI.getEnabeReWard", "ThreeDaysUI.getEnabeReWard", "DailyRewardMainLayer.IsOneButtonCanClick"})
-        features.answer(due, true);
-    for (const char* screen :
-         {"SevenDaysUI.CreateLayer", "ThreeDaysUI.CreateLayer", "DailyRewardPvaiLayer.CreateLayer"})
-        features.answer(screen);
+TEST(AutoAppearTest, OpensOneScreenACallAsFarAsTheyAreDue) {
+    OwnFiles files;  // the login reward isn't due while the server has told nothing
+    files.writeTable("EnterAppearUI", "position\tID\tUnlockLevel\n1\t102\t1\n2\t100\t5\n3\t100\t0\n4\t104\t1\n");
+    Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
+    client.login();
 
-    beginAt(11, true);
-    EXPECT_EQ(next(), "called: SevenDaysUI.CreateLayer");
-    EXPECT_EQ(next(), "called: ThreeDaysUI.CreateLayer");
-    beginAt(11, true);  // in the middle: from the start
-    EXPECT_EQ(next(), "called: SevenDaysUI.CreateLayer");
-    features.answer("ThreeDaysUI.getEnabeReWard", false);
-    EXPECT_EQ(next(), "called: DailyRewardPvaiLayer.CreateLayer");
-    EXPECT_EQ(logged("called: DailyRewardMainLayer.IsOneButtonCanClick 6003"), 1);
-    EXPECT_NE(next(), "");  // the month card
-    EXPECT_EQ(next(), "");
-    EXPECT_EQ(next(), "");
+    beginAt(5, true);
+    EXPECT_EQ(openNext(1), 1);
+    EXPECT_FALSE(wasAskedFor(client, "MonthCardRewardLayer"));
+    beginAt(5, true);  // in the middle: from the start
+    EXPECT_EQ(openNext(4), 2);
+    EXPECT_TRUE(wasAskedFor(client, "MonthCardRewardLayer"));
 
     beginAt(4, true);
-    EXPECT_NE(next(), "");  // the month card
-    EXPECT_EQ(next(), "");
+    EXPECT_EQ(openNext(4), 1);
     beginAt(4, false);
-    EXPECT_EQ(next(), "");
+    EXPECT_EQ(openNext(4), 0);
 }

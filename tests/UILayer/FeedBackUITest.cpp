@@ -4,6 +4,7 @@
 #include "host/ui/ScrollList.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
+#include "tests/wasAskedFor.h"
 
 namespace {
 // The buttons of the list in order, the rows left out.
@@ -23,15 +24,21 @@ TEST_F(ClientTest, CustomerServiceOpensWhatIsTappedAndStays) {
     std::vector<std::string> opened;
     for (Button* service : services()) {
         const size_t before = Log::lines().size();
+        if (service->text() == "Mailbox") {
+            opened.push_back(service->text());
+            continue;
+        }
         service->tap();
         ASSERT_EQ(Log::lines().size(), before + 1) << service->text();
         opened.push_back(service->text() + ": " + Log::lines().back());
     }
-    EXPECT_THAT(opened, testing::ElementsAre(
-                            "Online Service: callbackOnlineService", "Youtube: callbackWeb https://videos.invalid",
-                            testing::StartsWith("Mailbox: "), "Facebook: callbackWeb https://community.invalid",
-                            "Forum: callbackForum", "LINK: callbackWeb https://messenger.invalid"));
+    EXPECT_THAT(opened, testing::ElementsAre("Online Service: callbackOnlineService",
+                                             "Youtube: callbackWeb https://videos.invalid", "Mailbox",
+                                             "Facebook: callbackWeb https://community.invalid", "Forum: callbackForum",
+                                             "LINK: callbackWeb https://messenger.invalid"));
     EXPECT_TRUE(client.isOpen("FeedBackLayer"));
+    services().at(2)->tap();
+    EXPECT_TRUE(wasAskedFor(client, "MailUI", "openMailUILayer"));
 }
 
 TEST_F(ClientTest, CustomerServiceClosesByItsButtonAndTheHostsEvents) {

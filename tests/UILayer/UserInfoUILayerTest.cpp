@@ -11,12 +11,12 @@
 namespace {
 // Answers for the companions' roster until that is built; its own tests then fill the slots by a reply of the server.
 std::set<int> slotsHeld;
-BRIDGE_FUNCTION_AS("getUserFairyByPos",
-                   [](int position) { return slotsHeld.contains(position) ? Value(position) : Value(); });
+Value fairyAt(int position) { return slotsHeld.contains(position) ? Value(position) : Value(); }
 
 class UserInfoTest : public ClientTest {
 protected:
     UserInfoTest() {
+        if (!bridge::knows("getUserFairyByPos")) bridge::FunctionEntry("getUserFairyByPos", fairyAt);
         slotsHeld.clear();
         hero.type = 1;
         hero.level = 30;

@@ -20,8 +20,7 @@ BRIDGE_FUNCTION_AS("testNone", [](const std::string& text) -> std::optional<std:
 BRIDGE_FUNCTION_AS("testSum",
                    [](const std::vector<int>& numbers) { return std::accumulate(numbers.begin(), numbers.end(), 0); });
 BRIDGE_FUNCTION_AS("testNode", [] { return Node::create(); });
-BRIDGE_FUNCTION_AS("testTwice", [] { return 1; });
-BRIDGE_FUNCTION_AS("testTwice", [] { return 2; });
+BRIDGE_GLOBAL_AS("testLoads", loads);
 MODULE("Script/testModule") {
     ++loads;
     module.atEnd([] { ++ends; });
@@ -35,7 +34,17 @@ TEST_F(BridgeTest, CallsWithTypedArgumentsAndResults) {
     EXPECT_EQ(bridge::callWith("testRemaining", {}), (Values{3, 1}));
     EXPECT_TRUE(bridge::call("testNone", "").isNone());
     EXPECT_EQ(bridge::call("testSum", std::vector<int>{1, 2, 3}), Value(6));
-    EXPECT_EQ(bridge::call("testTwice"), Value(2));
+}
+
+TEST_F(BridgeTest, ANameEnteredTwiceIsAnError) {
+    using testing::ThrowsMessage;
+    EXPECT_THAT([] { bridge::FunctionEntry("testAdd", [] { return 0; }); },
+                ThrowsMessage<bridge::Error>("the function testAdd is entered twice"));
+    EXPECT_THAT([] { bridge::GlobalEntry("testLoads", [] { return Value(); }); },
+                ThrowsMessage<bridge::Error>("the global testLoads is entered twice"));
+    EXPECT_THAT([] { bridge::enterModule("Script/testModule", {}); },
+                ThrowsMessage<bridge::Error>("the module Script/testModule is entered twice"));
+    EXPECT_EQ(bridge::call("testAdd", 1, 2), Value(3));
 }
 
 TEST_F(BridgeTest, ValuesAreToldApart) {
