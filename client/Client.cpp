@@ -2,30 +2,39 @@
 
 #include <algorithm>
 #include <cmath>
+#include <sstream>
 
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig/uiTagDefine.h"
 #include "Script/UILayerRouter.h"
+#include "client/Console.h"
+#include "client/ConsoleScript.h"
+#include "client/Finger.h"
+#include "client/HeroFields.h"
 #include "client/SampleHero.h"
 #include "client/ScreenTree.h"
+#include "client/World.h"
 #include "host/engine/LocalStore.h"
 #include "host/engine/Scheduler.h"
-#include "host/services/Dialogs.h"
 #include "host/services/GameResourceManager.h"
+#include "host/services/ItemManager.h"
 #include "host/services/LoginManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/NotificationCenter.h"
+#include "host/services/ScreenStack.h"
 #include "host/services/TimeManager.h"
 #include "host/services/Transport.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/Lifetime.h"
 #include "runtime/bridge/RunState.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 constexpr float kFrame = 0.05f;  // seconds
+constexpr int kDeepestScript = 16;  // a visit may begin with another; deeper ones go in a circle
 
 void runModules(std::initializer_list<const char*> paths) {
     for (const char* path : paths) guarded(path, [&] { bridge::runModule(path); });
@@ -36,22 +45,35 @@ void callLogic(const char* function, const Values& arguments = {}) {
     guarded(function, [&] { bridge::callWith(function, arguments); });
 }
 
-std::string choices(const Dialog& dialog) {
-    std::string names;
-    for (const Dialog::Choice& choice : dialog.choices) names += (names.empty() ? " " : " or ") + choice.name;
-    return names;
+// Runs the command, and throws when the logic logs an error over it.
+void runChecked(Client& client, const std::string& command, std::ostream& out) {
+    const int errors = Log::errors();
+    try {
+        runCommand(client, fillCommand(command), out);
+    } catch (const std::exception& failure) {
+        throw ClientError(commandName(command) + ": " + failure.what());
+    }
+    if (Log::errors() == errors) return;
+    const auto& lines = Log::lines();
+    const auto last = std::find_if(lines.rbegin(), lines.rend(), [](auto& line) { return line.starts_with("error: "); });
+    throw ClientError(commandName(command) + ": " + (last == lines.rend() ? "an error was logged" : *last));
 }
 }  // namespace
 
-std::string Client::standardReplies() { return SOURCE_FOLDER "/client/replies"; }
+std::string Client::standardFolder() { return SOURCE_FOLDER "/client"; }
+std::string Client::standardReplies() { return standardFolder() + "/replies"; }
 
-Client::Client(ClientOptions options) : server_(options.replyFolder) {
+Client::Client(ClientOptions options) : server_(options.replyFolder.empty() ? standardReplies() : options.replyFolder, [this](const std::string& command) {
+        std::ostringstream unread;
+        runCommand(*this, command, unread);
+    }) {
     RunStateBase::endRun();
     auto folders = std::move(options.resourceFolders);
     folders.insert(folders.end(), {RESOURCE_FOLDER, SOURCE_FOLDER});
     GameResourceManager::sharedManager()->setFolders(std::move(folders));
     if (!options.settingsFile.empty()) LocalStore::open(options.settingsFile);
     server_.connect();
+    server_.setAnswering(!options.replyFolder.empty());
     runModules({"GameConfig", "Script/GameConfigParse", "Script/Loading/loadingTips", "Script/Login/loginInterface",
                 "Script/main", "Script/UserDataManager", "Script/GameConfig/ItemConfigTab",
                 "Script/GameConfig/MapDataTable", "Script/GameConfig/MapMusicTable", "Script/GameConfig/MonsterInfo",
@@ -78,7 +100,9 @@ void Client::login() {
     callLogic("CreateChatToolLayer", {Value(MainMenuLayer::getMainMenuLayer())});
     callLogic("InitSmallChatArea");
     TimeManager::Get()->sync(timeSeconds());
-    for (const char* step : {"checkUserInfo", "InitAutoFightInfo", "InitGameUILayer"}) callLogic(step);
+    callLogic("checkUserInfo");
+    server_.pushAtLogin(standardFolder() + "/login");  // the features listen by now, and the HUD has yet to ask them
+    for (const char* step : {"InitAutoFightInfo", "InitGameUILayer"}) callLogic(step);
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND);
     callLogic("setLoginNum", {Value(1)});
     callLogic("EnterFristAppearUI");
@@ -94,6 +118,7 @@ void Client::logout() {
 
 // Ends a frame: delivers what the server answered, and does what the logic asked of the game's flow.
 void Client::settle() {
+    if (server_.isPlaying()) return;
     server_.deliver();
     if (LoginManager::Get()->takeLogin()) login();
     if (XLogicManager::sharedManager()->takeBackToLogin()) logout();
@@ -101,7 +126,29 @@ void Client::settle() {
     Object::sweep();
 }
 
-// ---- screens
+std::string Client::run(const std::string& script) {
+    std::ostringstream out;
+    for (const std::string& command : commandsOf(script)) runChecked(*this, command, out);
+    return out.str();
+}
+
+void Client::play(const std::string& file) {
+    if (nestedScripts_ == kDeepestScript) throw ClientError("scripts play each other in a circle");
+    Lifetime playing;
+    ++nestedScripts_;
+    playing.atEnd([this] { --nestedScripts_; });
+    run(readScript(standardFolder() + "/" + file + ".txt"));
+}
+
+void Client::visit(const std::string& screen) {
+    const std::string file = "visits/" + screen;
+    if (!std::filesystem::exists(standardFolder() + "/" + file + ".txt")) throw ClientError(screen + " has no visit");
+    if (MainMenuLayer::getMainMenuLayer()) logout();
+    replies(true);
+    play(file);
+}
+
+void Client::replies(bool on) { server_.setAnswering(on); }
 
 void Client::open(const std::string& screen) {
     auto tag = UITagTable::find(screen);
@@ -114,55 +161,85 @@ void Client::open(const std::string& screen) {
     if (!opened) throw ClientError(screen + " did not open");
 }
 
-bool Client::isOpen(const std::string& screen) const {
+Layer* Client::layerOf(const std::string& screen) const {
     auto* menu = MainMenuLayer::getMainMenuLayer();
     auto tag = UITagTable::find(screen);
-    return menu && tag && menu->findUILayerByTag(*tag);
+    return menu && tag ? menu->findUILayerByTag(*tag) : nullptr;
 }
+
+Layer& Client::openLayerOf(const std::string& screen) const {
+    if (Layer* layer = layerOf(screen)) return *layer;
+    throw ClientError(screen + " is not open");
+}
+
+bool Client::isOpen(const std::string& screen) const { return layerOf(screen) != nullptr; }
 
 void Client::hostRemoves(const std::string& screen) {
-    if (!isOpen(screen)) throw ClientError(screen + " is not open");
-    MainMenuLayer::getMainMenuLayer()->findUILayerByTag(*UITagTable::find(screen))->removeFromParent();
+    openLayerOf(screen).removeFromParent();
     settle();
 }
 
-Control* Client::find(const std::string& wanted) const {
-    for (const SeenControl& seen : seenControls())
-        if (seen.name == wanted || seen.layout + "/" + seen.name == wanted) return seen.control;
-    throw ClientError("no control " + wanted + " is to be seen");
+void Client::current(const std::string& screen) {
+    callLogic("SetLayerInstance", {Value(&openLayerOf(screen))});
+    event(GM_LUA_LAYER_CLOSE);
 }
 
-void Client::tap(const std::string& name) {
-    if (!Dialog::open().empty()) {
-        if (!Dialog::choose(name)) throw ClientError("a dialog is open, tap" + choices(Dialog::open().back()));
-        return settle();
-    }
-    auto* button = dynamic_cast<Button*>(find(name));
-    if (!button) throw ClientError(name + " is no button");
-    if (!button->isEnabled()) throw ClientError(name + " is disabled");
-    const bool taken =
-        Layer::touchIsTaken(button->getWorldPosition(), button->getCurrentNode(), button->touchPriority());
-    if (!taken) button->tap();
+void Client::tap(const std::string& control) {
+    finger::tap(control);
     settle();
-    if (taken) hostLog("a layer before " + name + " took the touch");
 }
 
-void Client::type(const std::string& name, const std::string& text) {
-    auto* box = dynamic_cast<EditBox*>(find(name));
-    if (!box) throw ClientError(name + " takes no text");
-    box->setString(text);
+void Client::touch(Point point) {
+    finger::touch(point);
+    settle();
+}
+
+void Client::type(const std::string& control, const std::string& text) { finger::type(control, text); }
+
+void Client::drag(const std::string& from, const std::string& to) {
+    finger::drag(from, to);
+    settle();
+}
+
+void Client::swipe(const std::string& control, const std::string& place) {
+    finger::swipe(control, place);
+    settle();
 }
 
 std::string Client::show() const { return describeScreens(); }
-std::string Client::textOf(const std::string& control) const { return find(control)->describe(); }
+std::string Client::show(const std::string& control) const { return describeControl(control); }
+bool Client::sees(const std::string& control) const { return isSeen(control); }
+std::string Client::textOf(const std::string& control) const { return findSeen(control).describe(); }
+std::vector<std::string> Client::textsIn(const std::string& control) const { return ::textsIn(control); }
+Color3 Client::colorOf(const std::string& label) const { return colorOfLabel(label); }
 
-// ---- the server
+void Client::hero(const std::string& field, int64_t value) {
+    setHeroField(field, value);
+    settle();
+}
 
-Message Client::sent(const std::string& name) const {
+void Client::hero(const std::string& field, const std::string& text) { setHeroText(field, text); }
+
+void Client::world(const std::string& field, const std::string& value) {
+    setWorld(field, value);
+    settle();
+}
+
+void Client::item(int position, int itemId, int64_t count) { ItemManager::Get()->setItem(position, itemId, count); }
+
+const LocalServer::Sent& Client::latest(const std::string& name) const {
     for (auto message = server_.sent().rbegin(); message != server_.sent().rend(); ++message)
-        if (message->name == name) return ProtobufCodec::decode(name, message->data).value();
+        if (message->name == name) return *message;
     throw ClientError("no " + name + " was sent");
 }
+
+Message Client::sent(const std::string& name) const {
+    const auto& data = latest(name).data;
+    if (!data) throw ClientError("the host builds " + name + ", see sentText");
+    return ProtobufCodec::decode(name, *data).value();
+}
+
+std::string Client::sentText(const std::string& name) const { return latest(name).fields(); }
 
 int Client::sentCount(const std::string& name) const {
     return static_cast<int>(std::ranges::count(server_.sent(), name, &LocalServer::Sent::name));
@@ -171,12 +248,14 @@ int Client::sentCount(const std::string& name) const {
 std::vector<std::string> Client::takeSent() {
     std::vector<std::string> lines;
     for (const auto& message : server_.sent()) {
-        std::string fields = ProtobufCodec::toText(message.name, message.data);
+        std::string fields = message.fields();
         lines.push_back(message.name + (fields.empty() ? "" : " " + fields));
     }
     server_.clearSent();
     return lines;
 }
+
+void Client::answered(const std::string& request) { WaitingLayerManager::Get()->received(request); }
 
 bool Client::receive(const std::string& name, const Fields& fields) {
     return receiveBytes(name, ProtobufCodec::encode(name, fields));

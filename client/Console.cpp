@@ -1,24 +1,36 @@
 #include "client/Console.h"
 
+#include <algorithm>
 #include <charconv>
-#include <functional>
 #include <iomanip>
 #include <istream>
-#include <map>
 #include <ostream>
 #include <sstream>
+#include <utility>
 
+#include "client/ConsoleScript.h"
 #include "host/services/NotificationCenter.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
-struct Command {
-    const char* usage;
-    const char* help;
-    std::function<void(Client&, std::istream& words, std::ostream& out)> run;
+constexpr double kGesture = 0.2;  // seconds; a finger takes its time: what one tap closes is gone before the next
+
+// A command while it runs.
+struct Line {
+    Client& client;
+    std::istream& words;  // those after its name
+    std::ostream& out;
 };
+
+struct Command {
+    std::string_view usage;  // begins with its name
+    const char* help;
+    void (*run)(const Line& line);
+};
+
+bool hasMore(std::istream& words) { return !(words >> std::ws).eof(); }
 
 std::string word(std::istream& words, const char* what) {
     std::string text;
@@ -30,8 +42,19 @@ std::string word(std::istream& words, const char* what) {
 
 std::string rest(std::istream& words) {
     std::string text;
-    std::getline(words >> std::ws, text);
+    std::getline(words >> std::ws, text, '\0');
     return text;
+}
+
+std::string quotedOrRest(std::istream& words) {
+    return (words >> std::ws).peek() == '"' ? word(words, "text") : rest(words);
+}
+
+template <class Number>
+Number number(std::istream& words, const char* what) {
+    const auto whole = wholeNumberOf(word(words, what));
+    if (!whole || !std::in_range<Number>(*whole)) throw ClientError(std::string("which ") + what + ", as a number?");
+    return static_cast<Number>(*whole);
 }
 
 // A number, true, false, nothing, or a text, which may stand in quotes.
@@ -41,109 +64,199 @@ Value argument(std::istream& words) {
     if (isText) return text;
     if (text == "true" || text == "false") return text == "true";
     if (text == "nothing") return {};
-    int64_t whole;
-    if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), whole);
+    if (const auto whole = wholeNumberOf(text)) return *whole;
+    double real;
+    if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), real);
         error == std::errc() && end == text.data() + text.size())
-        return whole;
-    double number;
-    if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        error == std::errc() && end == text.data() + text.size())
-        return number;
+        return real;
     return text;
 }
 
-void callFunction(Client& client, std::istream& words, std::ostream& out) {
-    const std::string function = word(words, "function");
+void call(const Line& line) {
+    const std::string function = word(line.words, "function");
     Values arguments;
-    while (!(words >> std::ws).eof()) arguments.push_back(argument(words));
-    const Values results = client.call(function, arguments);
-    out << "result:";
-    for (const Value& result : results) out << ' ' << result.describe();
-    out << '\n';
+    while (hasMore(line.words)) arguments.push_back(argument(line.words));
+    const Values results = line.client.call(function, arguments);
+    line.out << "result:";
+    for (const Value& result : results) line.out << ' ' << result.describe();
+    line.out << '\n';
 }
 
-void receive(Client& client, std::istream& words, std::ostream& out) {
-    const std::string name = word(words, "message");
-    const bytes data = ProtobufCodec::fromText(name, rest(words));
+void receive(const Line& line) {
+    const std::string name = word(line.words, "message");
+    const bytes data = ProtobufCodec::fromText(name, rest(line.words));
     const bool isHeard = bridge::call("processedByLua", name) == Value(true);
-    const bool isTaken = client.receiveBytes(name, data);  // many handlers only look on
-    out << (isTaken ? "taken: " : isHeard ? "seen: " : "nobody listens: ") << name << '\n';
+    const bool isTaken = line.client.receiveBytes(name, data);  // many handlers only look on
+    line.out << (isTaken ? "taken: " : isHeard ? "seen: " : "nobody listens: ") << name << '\n';
 }
 
-void event(Client& client, std::istream& words, std::ostream&) {
-    const std::string name = word(words, "event");
-    const int number = eventByName(name);
-    if (!number) throw ClientError("no event is named " + name);
-    if (number == GM_LUA_LAYER_CLOSE)
-        client.layerClose();
+void sent(const Line& line) {
+    for (const std::string& message : line.client.takeSent()) line.out << "sent: " << message << '\n';
+}
+
+void replies(const Line& line) {
+    const std::string state = rest(line.words);
+    if (state != "on" && state != "off") throw ClientError("on or off?");
+    line.client.replies(state == "on");
+}
+
+void event(const Line& line) {
+    const std::string name = word(line.words, "event");
+    const int known = wholeNumberOf(name) ? Value(*wholeNumberOf(name)).as<int>().value_or(0) : eventByName(name);
+    if (!known) throw ClientError("no event is named " + name);
+    if (known == GM_LUA_LAYER_CLOSE)
+        line.client.layerClose();
     else
-        client.event(number);
+        line.client.event(known);
 }
 
-// A finger takes its time: what one tap closes is gone before the next.
-void tap(Client& client, std::istream& words, std::ostream&) {
-    client.tap(word(words, "control"));
-    client.tick(0.2);
+void hero(const Line& line) {
+    const std::string field = word(line.words, "field");
+    const Value value = argument(line.words);
+    if (const auto whole = value.as<int64_t>()) return line.client.hero(field, *whole);
+    if (const auto flag = value.as<bool>()) return line.client.hero(field, *flag);
+    line.client.hero(field, value.as<std::string>().value_or(""));
 }
 
-void tick(Client& client, std::istream& words, std::ostream&) {
+void world(const Line& line) {
+    const std::string field = word(line.words, "field");
+    line.client.world(field, word(line.words, "value"));
+}
+
+void item(const Line& line) {
+    const int position = number<int>(line.words, "position");
+    const int id = number<int>(line.words, "item id");
+    line.client.item(position, id, number<int64_t>(line.words, "count"));
+}
+
+void show(const Line& line) {
+    line.out << (hasMore(line.words) ? line.client.show(word(line.words, "control")) : line.client.show());
+}
+
+void tap(const Line& line) {
+    line.client.tap(word(line.words, "control"));
+    line.client.tick(kGesture);
+}
+
+void touch(const Line& line) {
+    if (hasMore(line.words))
+        line.client.touch({static_cast<float>(number<int>(line.words, "x")), static_cast<float>(number<int>(line.words, "y"))});
+    else
+        line.client.touch();
+    line.client.tick(kGesture);
+}
+
+void drag(const Line& line) {
+    const std::string from = word(line.words, "control");
+    line.client.drag(from, word(line.words, "control to drop on"));
+    line.client.tick(kGesture);
+}
+
+void swipe(const Line& line) {
+    const std::string control = word(line.words, "control");
+    line.client.swipe(control, word(line.words, "place"));
+    line.client.tick(kGesture);
+}
+
+void type(const Line& line) {
+    const std::string control = word(line.words, "control");
+    line.client.type(control, quotedOrRest(line.words));
+}
+
+void tick(const Line& line) {
     double seconds;
-    if (!(words >> seconds) || seconds < 0 || seconds > 86400) throw ClientError("how many seconds, up to 86400?");
-    client.tick(seconds);
+    if (!(line.words >> seconds) || seconds < 0 || seconds > 86400) throw ClientError("how many seconds, up to 86400?");
+    line.client.tick(seconds);
 }
 
-const std::map<std::string, Command>& commands() {
-    static const std::map<std::string, Command> all{
-        {"login", {"login", "enters the game", [](Client& client, std::istream&, std::ostream&) { client.login(); }}},
-        {"logout",
-         {"logout", "goes back to the login scene",
-          [](Client& client, std::istream&, std::ostream&) { client.logout(); }}},
-        {"call", {"call FUNCTION ARGUMENTS", "calls an entry point of the logic", callFunction}},
-        {"open",
-         {"open SCREEN", "opens a screen by its name",
-          [](Client& client, std::istream& words, std::ostream&) { client.open(word(words, "screen")); }}},
-        {"tap", {"tap CONTROL", "taps a button, which takes 0.2 seconds", tap}},
-        {"type",
-         {"type CONTROL TEXT", "types into an edit box",
-          [](Client& client, std::istream& words, std::ostream&) {
-              const std::string control = word(words, "control");
-              client.type(control, (words >> std::ws).peek() == '"' ? word(words, "text") : rest(words));
-          }}},
-        {"show",
-         {"show", "shows the open screens",
-          [](Client& client, std::istream&, std::ostream& out) { out << client.show(); }}},
-        {"receive", {"receive MESSAGE FIELDS", "a server message, its fields in protobuf text format", receive}},
-        {"sent",
-         {"sent", "what the logic has sent since the last look",
-          [](Client& client, std::istream&, std::ostream& out) {
-              for (const std::string& line : client.takeSent()) out << "sent: " << line << '\n';
-          }}},
-        {"event", {"event NAME", "an event of the host, such as GM_NETWORK_DISCONNCT", event}},
-        {"tick", {"tick SECONDS", "lets time pass", tick}},
-    };
-    return all;
+void help(const Line& line);
+
+const Command kCommands[] = {
+    {"login", "enters the game", [](const Line& line) { line.client.login(); }},
+    {"logout", "goes back to the login scene", [](const Line& line) { line.client.logout(); }},
+    {"visit SCREEN", "goes there as a player would, from the login on",
+     [](const Line& line) { line.client.visit(word(line.words, "screen")); }},
+    {"show [CONTROL]", "shows the open screens, or one control with all that it holds", show},
+    {"tap CONTROL", "taps a button or a cell, which takes 0.2 seconds", tap},
+    {"touch [X Y]", "touches the screen beside every control", touch},
+    {"type CONTROL TEXT", "types into an edit box", type},
+    {"swipe CONTROL PLACE", "to start, end or a row's or page's number from 0; pages also to next, previous", swipe},
+    {"drag CONTROL CONTROL", "drops the first icon on the second", drag},
+    {"tick SECONDS", "lets time pass", tick},
+    {"open SCREEN", "opens a screen by its name", [](const Line& line) { line.client.open(word(line.words, "screen")); }},
+    {"remove SCREEN", "the host removes its layer",
+     [](const Line& line) { line.client.hostRemoves(word(line.words, "screen")); }},
+    {"current SCREEN", "the host makes it the current screen and closes the others",
+     [](const Line& line) { line.client.current(word(line.words, "screen")); }},
+    {"call FUNCTION ARGUMENTS", "calls an entry point of the logic", call},
+    {"event NAME", "an event of the host, such as GM_NETWORK_DISCONNCT", event},
+    {"hero FIELD VALUE", "level, class, vip, coin, diamond, stamina, name, or any field of UserInfo", hero},
+    {"world FIELD VALUE", "map ID, level KIND, entrance NAME, time SECONDS", world},
+    {"item POSITION ID COUNT", "puts a stack into the hero's item store", item},
+    {"sent", "what was sent to the server since the last look", sent},
+    {"receive MESSAGE FIELDS", "a server message, its fields in protobuf text format", receive},
+    {"answered REQUEST", "the host has read the reply itself: the busy overlay falls",
+     [](const Line& line) { line.client.answered(word(line.words, "request")); }},
+    {"replies on|off", "whether the server answers with its sample replies", replies},
+    {"help", "this list", help},
+};
+
+void help(const Line& line) {
+    constexpr int kColumn = 26;
+    for (const Command& command : kCommands)
+        line.out << std::left << std::setw(kColumn) << command.usage << command.help << '\n';
+    line.out << std::setw(kColumn) << "quit"
+             << "ends the program\n";
+}
+
+const Command* commandNamed(std::string_view name) {
+    for (const Command& command : kCommands)
+        if (command.usage.substr(0, command.usage.find(' ')) == name) return &command;
+    return nullptr;
+}
+
+// A script's output tells what was asked, but not what is typed into a control: it may be a password, also after a
+// mistyped command.
+std::string echoOf(const std::string& command) {
+    const std::string name = commandName(command);
+    return name != "type" && commandNamed(name) ? command : name + " ...";
+}
+
+void runReporting(Client& client, const std::string& command, std::ostream& out) {
+    try {
+        runCommand(client, fillCommand(command), out);
+    } catch (const std::exception& failure) {
+        out << "error: " << commandName(command) << ": " << failure.what() << '\n';
+    }
+    out << std::flush;
 }
 
 bool nextLine(std::istream& in, std::ostream& out, bool interactive, std::string& line) {
     if (interactive) out << "> " << std::flush;
     return static_cast<bool>(std::getline(in, line));
 }
-
-void run(Client& client, const std::string& name, std::istream& words, std::ostream& out) {
-    if (name == "help") {
-        for (const auto& [key, command] : commands())
-            out << std::left << std::setw(26) << command.usage << command.help << '\n';
-        out << std::setw(26) << "quit"
-            << "ends the program\n";
-        return;
-    }
-    auto command = commands().find(name);
-    if (command == commands().end()) throw ClientError("no such command, try help");
-    command->second.run(client, words, out);
-}
 }  // namespace
 
-void runConsole(Client& client, std::istream& in, std::ostream& out, bool interactive) {
+std::string commandName(const std::string& command) {
+    std::string name;
+    std::istringstream(command) >> name;
+    return name;
+}
+
+bool isCommand(const std::string& name) { return commandNamed(name) != nullptr; }
+
+std::string fillCommand(const std::string& command) {
+    return commandName(command) == "type" ? command : fillPlaceholders(command);
+}
+
+void runCommand(Client& client, const std::string& command, std::ostream& out) {
+    std::istringstream words(command);
+    const Command* known = commandNamed(word(words, "command"));
+    if (!known) throw ClientError("no such command, try help");
+    known->run({client, words, out});
+}
+
+void runConsole(Client& client, std::istream& in, std::ostream& out, bool interactive, const std::string& visit) {
     for (const std::string& line : Log::lines())  // what went wrong while the client started
         if (line.starts_with("error: ")) out << line << '\n';
     Log::listen([&out](const std::string& line) {
@@ -151,23 +264,15 @@ void runConsole(Client& client, std::istream& in, std::ostream& out, bool intera
             line.starts_with("message: ") || line.starts_with("dialog: ") || line.starts_with("error: ");
         out << (speaks ? "" : "log: ") << line << '\n';
     });
-    if (interactive) out << "This is the login screen; help lists the commands.\n";
+    if (!visit.empty()) runReporting(client, "visit " + visit, out);
+    if (interactive) out << "This is " << (visit.empty() ? "the login screen" : visit) << "; help lists the commands.\n";
     for (std::string line; nextLine(in, out, interactive, line);) {
         if (line.ends_with('\r')) line.pop_back();  // a script from another system
-        std::istringstream words(line);
-        std::string name;
-        if (!(words >> name) || name.front() == '#') continue;
+        const std::string name = commandName(line);
+        if (name.empty() || name.front() == '#') continue;
         if (name == "quit") break;
-        // A script's output tells what was asked, but not what is typed into a control: it may be a password, also
-        // after a mistyped command.
-        const bool tells = name != "type" && (name == "help" || commands().contains(name));
-        if (!interactive) out << "> " << (tells ? line : name + " ...") << '\n';
-        try {
-            run(client, name, words, out);
-        } catch (const std::exception& failure) {
-            out << "error: " << name << ": " << failure.what() << '\n';
-        }
-        out << std::flush;
+        if (!interactive) out << "> " << echoOf(line) << '\n';
+        runReporting(client, line, out);
     }
     if (interactive && !in) out << '\n';  // the shell's prompt begins its own line
     Log::listen(nullptr);

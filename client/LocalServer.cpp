@@ -1,58 +1,68 @@
 #include "client/LocalServer.h"
 
-#include <algorithm>
-#include <sstream>
+#include <utility>
 
+#include "client/ConsoleScript.h"
+#include "client/SampleReply.h"
+#include "host/services/ScreenStack.h"
 #include "host/services/Transport.h"
 #include "runtime/Log.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
-constexpr int kLongestExchange = 1000;  // messages; a longer one would never end
-
-// The fields that the sample takes over from the request.
-std::vector<std::string> echoedFields(const std::string& sample) {
-    constexpr std::string_view mark = "# echoes:";
-    std::vector<std::string> fields;
-    std::istringstream lines(sample);
-    for (std::string line; std::getline(lines, line);) {
-        if (!line.starts_with(mark)) continue;
-        std::istringstream names(line.substr(mark.size()));
-        for (std::string name; names >> name;) fields.push_back(name);
-    }
-    return fields;
+constexpr int kLongestExchange = 1000;  // requests; a longer one would never end
 }
-}  // namespace
+
+std::string LocalServer::Sent::fields() const { return data ? ProtobufCodec::toText(name, *data) : hostFields; }
+
+LocalServer::LocalServer(std::filesystem::path replyFolder, RunCommand run)
+    : replyFolder_(std::move(replyFolder)), run_(std::move(run)) {}
 
 void LocalServer::connect() {
-    OnlineNetworkManager::sShareInstance()->setServer([this](const std::string& name, const bytes& data) {
-        sent_.push_back({name, data});
-        // A faulty sample reply is the server's affair: the request was sent all the same.
-        if (!folder_.empty()) guarded("the server's reply to " + name, [&] { answer(name, data); });
+    auto* connection = OnlineNetworkManager::sShareInstance();
+    connection->setServer([this](const std::string& name, const bytes& data) { take({name, data, ""}); });
+    connection->setServerOfHost([this](const std::string& name, const std::string& fields) {
+        take({name, std::nullopt, fields});
     });
 }
 
-void LocalServer::answer(const std::string& request, const bytes& data) {
-    if (!request.ends_with("Req")) return;
-    const std::string reply = request.substr(0, request.size() - 3) + "Rsp";
-    auto file = readFile(folder_ + "/" + reply + ".txt");
-    if (!file) return hostLog("the server has no sample reply to " + request);
-    const std::string sample(file->begin(), file->end());
-    bytes answered = ProtobufCodec::fromText(reply, sample);
-    const Message asked = ProtobufCodec::decode(request, data).value_or(Message());
-    const Fields fields = asked.fields();
-    Fields taken;
-    for (const std::string& name : echoedFields(sample))
-        if (asked.has(FieldName(name))) taken.push_back(*std::ranges::find(fields, name, &Field::name));
-    const bytes over = ProtobufCodec::encode(reply, taken);
-    answered.insert(answered.end(), over.begin(), over.end());  // fields that come later hold
-    replies_.push_back({reply, std::move(answered)});
+void LocalServer::take(Sent request) {
+    if (answering_) unanswered_.push_back(request);
+    sent_.push_back(std::move(request));
 }
 
 void LocalServer::deliver() {
-    for (int count = 0; !replies_.empty() && count < kLongestExchange; ++count) {
-        Sent reply = std::move(replies_.front());
-        replies_.pop_front();
-        MessageHandler::sShareInstance()->receive(reply.name, std::move(reply.data));
+    for (int count = 0; !unanswered_.empty(); ++count) {
+        const Sent request = std::move(unanswered_.front());
+        unanswered_.pop_front();
+        if (count < kLongestExchange) {
+            guarded("the server's reply to " + request.name, [&] { answer(request); });
+        } else {
+            Log::error("requests and replies chase each other: " + request.name);
+            unanswered_.clear();
+        }
     }
+}
+
+void LocalServer::answer(const Sent& request) {
+    const FieldValues fields(request.fields());
+    const auto reply = SampleReply::choose(replyFolder_ / request.name, fields);
+    if (!reply) return hostLog("the server has no sample reply to " + request.name);
+    // The host reads the reply to its own request itself, so no message would take the busy key away.
+    if (!request.data && !reply->commands.empty()) WaitingLayerManager::Get()->received(request.name);
+    play(reply->file, reply->commands, fields);
+}
+
+void LocalServer::pushAtLogin(const std::filesystem::path& folder) {
+    if (!answering_) return;
+    for (const auto& file : scriptsIn(folder)) play(file, commandsOf(readScript(file)), {});
+}
+
+void LocalServer::play(const std::filesystem::path& file, const std::vector<std::string>& commands,
+                       const FieldValues& request) {
+    const bool wasPlaying = std::exchange(playing_, true);
+    guarded((file.parent_path().filename() / file.filename()).string(), [&] {
+        for (const std::string& command : commands) run_(fillPlaceholders(command, request));
+    });
+    playing_ = wasPlaying;
 }

@@ -7,7 +7,8 @@
 
 namespace {
 constexpr const char* kUsage =
-    "client [--resources FOLDER] [--replies FOLDER] [--settings FILE]\n"
+    "client [--visit SCREEN] [--resources FOLDER] [--replies FOLDER] [--settings FILE]\n"
+    "  --visit      plays the screen's visit under client/visits/ before the first prompt\n"
     "  --resources  a folder that is searched before the client's own, for example for other descriptor sets\n"
     "               under Script/Pbc/; may be given several times\n"
     "  --replies    the local server's sample replies\n"
@@ -16,6 +17,7 @@ constexpr const char* kUsage =
 
 int main(int count, char** arguments) {
     ClientOptions options{.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}};
+    std::string visit;
     for (int at = 1; at < count; at += 2) {
         const std::string option = arguments[at];
         const char* value = at + 1 < count ? arguments[at + 1] : nullptr;
@@ -28,6 +30,8 @@ int main(int count, char** arguments) {
             options.replyFolder = value;
         else if (value && option == "--settings")
             options.settingsFile = value;
+        else if (value && option == "--visit")
+            visit = value;
         else {
             const bool asked = option == "--help";
             (asked ? std::cout : std::cerr) << kUsage;
@@ -36,5 +40,5 @@ int main(int count, char** arguments) {
     }
     Client client(options);
     client.call("Get_All_QORAccount", {Value("Guest Login")});  // what the device offers
-    runConsole(client, std::cin, std::cout, isatty(STDIN_FILENO) && isatty(STDOUT_FILENO));
+    runConsole(client, std::cin, std::cout, isatty(STDIN_FILENO) && isatty(STDOUT_FILENO), visit);
 }

@@ -89,10 +89,10 @@ TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClose
     {
         Visit client(screen);
         Layer* layer = MainMenuLayer::getMainMenuLayer()->findUILayerByTag(GetParam());
-        for (const SeenControl& seen : seenControls()) {
-            Node* top = seen.control->getCurrentNode();
+        for (const Seen& seen : seenNodes()) {
+            Node* top = seen.node;
             while (top && top != layer) top = top->getParent();
-            auto* button = dynamic_cast<Button*>(seen.control);
+            auto* button = dynamic_cast<Button*>(seen.control());
             if (top && button && button->isEnabled()) controls.push_back(seen.layout + "/" + seen.name);
         }
     }

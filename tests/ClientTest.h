@@ -1,5 +1,5 @@
-// Fixture of all tests: each starts a fresh client in the town, and none may leave an error in the log unless it says
-// so. The local server stays silent: a test gives the replies itself.
+// Fixtures of all tests: each starts a fresh client in the town, and none may leave an error in the log unless it says
+// so.
 #pragma once
 #include <gmock/gmock.h>
 
@@ -8,9 +8,12 @@
 #include "client/Client.h"
 #include "runtime/Log.h"
 
+// The local server stays silent and pushes nothing at login: a test gives the replies itself, or takes what it needs
+// with client.play("login/..."), client.replies(true) or client.visit("...").
 class ClientTest : public testing::Test {
 protected:
-    ClientTest() {
+    explicit ClientTest(bool sampleReplies = false) {
+        client.replies(sampleReplies);
         client.login();
         client.tick(0.2);  // what starts by itself has started
         client.takeSent();
@@ -25,4 +28,10 @@ protected:
 
     Client client;
     bool expectsErrors = false;
+};
+
+// The game that the console's player gets: with all that is pushed at login, and with the sample replies.
+class SampleGameTest : public ClientTest {
+protected:
+    SampleGameTest() : ClientTest(true) {}
 };

@@ -1,9 +1,12 @@
-#include <filesystem>
 #include <sstream>
 
-#include "Script/NetWork/MsgDispatcher.h"
 #include "client/Console.h"
-#include "runtime/protobuf/ProtobufCodec.h"
+#include "host/services/InstanceManager.h"
+#include "host/services/ItemManager.h"
+#include "host/services/LevelManager.h"
+#include "host/services/NotificationCenter.h"
+#include "host/services/TimeManager.h"
+#include "host/services/UserData.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -79,14 +82,47 @@ TEST(ConsoleTest, TellsWhatWentWrongBeforeItBegan) {
     EXPECT_EQ(out.str(), "error: the protocol is incomplete\n");
 }
 
-TEST(ConsoleTest, EverySampleReplyFitsTheProtocol) {
-    Client client({.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
-    for (const auto& file : std::filesystem::directory_iterator(Client::standardReplies())) {
-        const std::string reply = file.path().stem();
-        ASSERT_TRUE(reply.ends_with("Rsp")) << reply;
-        const std::string request = reply.substr(0, reply.size() - 3) + "Req";
-        EXPECT_TRUE(ProtobufCodec::knows(request)) << reply << " answers no request";
-        send_message(request, {});
-        EXPECT_EQ(Log::errors(), 0) << Log::lines().back();
-    }
+using ConsoleCommandsTest = ClientTest;
+
+TEST_F(ConsoleCommandsTest, HeroChangesTheRecordBeforeItsEventComes) {
+    int64_t coinsAtEvent = 0;
+    const Handle observer = NotificationCenter::defaultCenter()->registerScriptObserver([&](int event) {
+        if (event == GM_ATTR_COIN_UPDATE) coinsAtEvent = UserData::GetUserInfo().m_gold;
+        return 0;
+    });
+    client.run("hero coin 700\nhero m_gold ${hero.coin - 2*100 + 1}\nhero name \"Mira of Dawn\"");
+    NotificationCenter::defaultCenter()->unregisterScriptObserver(observer);
+    EXPECT_EQ(coinsAtEvent, 501);
+    EXPECT_EQ(UserData::getUserName(), "Mira of Dawn");
+}
+
+TEST_F(ConsoleCommandsTest, SetsTheWorldAndTheItems) {
+    client.run(R"(
+        world time ${today + 12*3600}
+        world level elite
+        world entrance bestFighter
+        item 30001 416027 4)");
+    EXPECT_EQ(TimeManager::Get()->getCurServerTimeQOR(), "12:00:00");
+    EXPECT_TRUE(LevelManager::sShareInstance()->isCurrentEliteLevel());
+    EXPECT_TRUE(InstanceManager::Get()->isInBestFighter());
+    EXPECT_EQ(ItemManager::Get()->findItemByPos(30001)->amount, 4);
+    client.world("level", "none");
+    EXPECT_EQ(LevelManager::sShareInstance()->getCurrentLevelLayer(), nullptr);
+}
+
+TEST_F(ConsoleCommandsTest, RefusesWhatTheHostCouldNotHold) {
+    for (const char* command :
+         {"hero level 2147483648", "hero level many", "hero luck 1", "hero coin ${9223372036854775807+1}",
+          "hero coin ${", "hero coin ${1+}", "world time -1", "world level moon", "item 1 2", "replies maybe",
+          "remove GameSetting", "visit NoSuchScreen"})
+        EXPECT_THROW(client.run(command), ClientError) << command;
+    EXPECT_EQ(UserData::GetUserLevel(), 30);
+}
+
+TEST_F(ConsoleCommandsTest, TheCurrentScreenStaysWhileTheOthersClose) {
+    client.run("open ChangeNameLayer\nopen UserInfoUILayer\ncurrent ChangeNameLayer");
+    EXPECT_TRUE(client.isOpen("ChangeNameLayer"));
+    EXPECT_FALSE(client.isOpen("UserInfoUILayer"));
+    client.run("remove ChangeNameLayer");
+    EXPECT_FALSE(client.isOpen("ChangeNameLayer"));
 }

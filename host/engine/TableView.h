@@ -36,6 +36,7 @@ public:
 
     // ---- only in the stand-in
 
+    int rowCount() { return source_->numberOfCellsInTableView(this); }
     void scrollTo(int firstRow);  // as a swipe does
     void touch(int row);          // as a tap beside the cell's own buttons does
 

@@ -18,10 +18,14 @@ void PushOneLayer(Layer* layer, const std::string&, const std::string&) {
 
 void RemoveOneLayer(Layer* layer) { leave(layer); }
 
-int screenStackSize() {
-    leave(nullptr);
-    return static_cast<int>(stack->size());
+std::vector<Layer*> screenStack() {
+    std::vector<Layer*> layers;
+    for (const auto& layer : *stack)
+        if (layer) layers.push_back(layer.get());
+    return layers;
 }
+
+int screenStackSize() { return static_cast<int>(screenStack().size()); }
 
 void PushOneWaitingLayer(const std::string& key) { WaitingLayerManager::Get()->PushOneMessage(key); }
 void HideWaitingLayer() { WaitingLayerManager::Get()->clearMessages(); }

@@ -2,6 +2,7 @@
 #pragma once
 #include <set>
 #include <string>
+#include <vector>
 
 #include "host/engine/Node.h"
 
@@ -30,4 +31,5 @@ private:
 
 // ---- only in the stand-in
 
+std::vector<Layer*> screenStack();  // from the bottom
 int screenStackSize();

@@ -1,9 +1,42 @@
 #include "host/services/Transport.h"
 
+#include <iomanip>
+#include <sstream>
+
 #include "host/services/ScreenStack.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
+
+namespace {
+// In protobuf text format, after a space.
+void write(std::ostream& out, const std::string& name, const FieldValue& value) {
+    std::visit(
+        [&]<class Content>(const Content& content) {
+            if constexpr (std::same_as<Content, FieldValue::List>) {
+                for (const FieldValue& item : content) write(out, name, item);
+            } else if constexpr (std::same_as<Content, std::shared_ptr<const Fields>>) {
+                out << ' ' << name << " {";
+                for (const Field& field : *content) write(out, field.name, field.value);
+                out << " }";
+            } else if constexpr (std::same_as<Content, std::string>) {
+                out << ' ' << name << ": " << std::quoted(content);
+            } else {
+                out << ' ' << name << ": " << std::boolalpha << content;
+            }
+        },
+        value.get());
+}
+}  // namespace
+
+void askServer(const std::string& request, const Fields& values) {
+    std::ostringstream written;
+    for (const Field& field : values) write(written, field.name, field.value);
+    const std::string fields = written.str();
+    hostLog("the host asks " + request + fields);
+    if (const auto& server = OnlineNetworkManager::sShareInstance()->serverOfHost_)
+        server(request, fields.empty() ? fields : fields.substr(1));
+}
 
 OnlineNetworkManager* OnlineNetworkManager::sShareInstance() {
     static RunState<OnlineNetworkManager> manager;

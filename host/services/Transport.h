@@ -4,6 +4,7 @@
 #include <string>
 
 #include "runtime/Files.h"
+#include "runtime/protobuf/Message.h"
 
 class OnlineNetworkManager {
 public:
@@ -17,10 +18,20 @@ public:
     void setServer(std::function<void(const std::string& name, const bytes& data)> server) {
         server_ = std::move(server);
     }
+    void setServerOfHost(std::function<void(const std::string& name, const std::string& fields)> server) {
+        serverOfHost_ = std::move(server);
+    }
 
 private:
+    friend void askServer(const std::string& request, const Fields& values);
     std::function<void(const std::string&, const bytes&)> server_;
+    std::function<void(const std::string&, const std::string&)> serverOfHost_;
 };
+
+// Only in the stand-in: a service sends a request that the host builds, which the logic's protocol needn't have.
+//   askServer("CSAddUserSkillReq", {{"skill_id", skillId}, {"level", level}});
+// It leaves a line in the log, stands under `sent` and is answered from client/replies/REQUEST/.
+void askServer(const std::string& request, const Fields& values = {});
 
 class Package {
 public:

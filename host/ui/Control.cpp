@@ -63,6 +63,10 @@ void Button::setImages(Sprite* normal, Sprite* pressed) {
 void Button::setDisabledImage(Sprite* disabled) { replaceSprite(disabledImage_, disabled, getAnimationNode(), -1); }
 void Button::setIconSprite(Sprite* icon) { replaceSprite(icon_, icon, getAnimationNode()); }
 
+bool Button::isDrawnWith(const Sprite* sprite) const {
+    return sprite == normal_.get() || sprite == pressed_.get() || sprite == disabledImage_.get() || sprite == icon();
+}
+
 void Button::setTextLabel(std::string text, int, Color3, const std::string&, Point, Point) { text_ = std::move(text); }
 
 Point Button::getWorldPosition() const {

@@ -138,6 +138,7 @@ public:
     bool isEnabled() const { return enabled_; }
     bool isSelected() const { return selected_; }
     Sprite* icon() const { return icon_.get(); }
+    bool isDrawnWith(const Sprite* sprite) const;  // its icon, or the picture of one of its states
     const std::string& text() const { return text_; }
     int touchPriority() const { return priority_; }
     void setTouchPriority(int priority) { priority_ = priority; }

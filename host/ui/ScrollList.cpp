@@ -141,6 +141,15 @@ void UIScrollList::swipeToEnd() {
     if (std::exchange(armed_, false)) guarded("end of " + name(), handler);
 }
 
+void UIScrollList::swipeTo(int row) {
+    if (!touchable_) return;
+    float before = 0;
+    for (Control* item : items())
+        if (row-- > 0) before += along(item->getCurrentNode()->getContentSize());
+    if (before > 0 && before >= along(getContentSize()) - along(getViewSize())) return swipeToEnd();
+    setContentOffset({before, before});
+}
+
 std::string UIScrollList::describe() const { return "list of " + std::to_string(items().size()); }
 
 void ScrollPage::addPage(Node* page) {

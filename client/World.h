@@ -1,0 +1,6 @@
+// Where the hero is and what time it is, as the console sets them.
+#pragma once
+#include <string>
+
+// map ID, level KIND or none, entrance NAME or none, time SECONDS. Throws ClientError for anything else.
+void setWorld(const std::string& field, const std::string& value);
