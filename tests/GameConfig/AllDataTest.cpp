@@ -230,7 +230,7 @@ const std::vector<Series> allSeries = {
     {"Vip", 0, 15},
 };
 
-const std::vector<Size> allSizes = {
+const std::vector<references::Size> allSizes = {
     {"AnimLinkTable", 32}, {"badgeunlock", 10}, {"channel", 53}, {"Constellation", 56}, {"Fairy_Evolve", 24},
     {"fairysunlock", 10},  {"GM", 32},          {"Harness", 12}, {"month_card", 2},     {"MonsterInfo", 13},
     {"npcs", 31},          {"Recharge", 10},    {"Wish", 22},
