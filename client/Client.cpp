@@ -33,7 +33,7 @@
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
-constexpr float kFrame = 0.05f;  // seconds
+constexpr float kFrame = 0.05f;     // seconds
 constexpr int kDeepestScript = 16;  // a visit may begin with another; deeper ones go in a circle
 
 void runModules(std::initializer_list<const char*> paths) {
@@ -55,7 +55,8 @@ void runChecked(Client& client, const std::string& command, std::ostream& out) {
     }
     if (Log::errors() == errors) return;
     const auto& lines = Log::lines();
-    const auto last = std::find_if(lines.rbegin(), lines.rend(), [](auto& line) { return line.starts_with("error: "); });
+    const auto last =
+        std::find_if(lines.rbegin(), lines.rend(), [](auto& line) { return line.starts_with("error: "); });
     throw ClientError(commandName(command) + ": " + (last == lines.rend() ? "an error was logged" : *last));
 }
 }  // namespace
@@ -63,10 +64,12 @@ void runChecked(Client& client, const std::string& command, std::ostream& out) {
 std::string Client::standardFolder() { return SOURCE_FOLDER "/client"; }
 std::string Client::standardReplies() { return standardFolder() + "/replies"; }
 
-Client::Client(ClientOptions options) : server_(options.replyFolder.empty() ? standardReplies() : options.replyFolder, [this](const std::string& command) {
-        std::ostringstream unread;
-        runCommand(*this, command, unread);
-    }) {
+Client::Client(ClientOptions options)
+    : server_(options.replyFolder.empty() ? standardReplies() : options.replyFolder,
+              [this](const std::string& command) {
+                  std::ostringstream unread;
+                  runCommand(*this, command, unread);
+              }) {
     RunStateBase::endRun();
     auto folders = std::move(options.resourceFolders);
     folders.insert(folders.end(), {RESOURCE_FOLDER, SOURCE_FOLDER});

@@ -13,8 +13,8 @@ class Layer;
 
 struct ClientOptions {
     std::vector<std::string> resourceFolders;  // searched before those of the build
-    std::string replyFolder;                   // sample replies of the local server; without it the server begins silent
-    std::string settingsFile;                  // the device's settings; without it they end with the run
+    std::string replyFolder;   // sample replies of the local server; without it the server begins silent
+    std::string settingsFile;  // the device's settings; without it they end with the run
 };
 
 class Client {
@@ -58,16 +58,16 @@ public:
     Color3 colorOf(const std::string& label) const;
 
     // What the host keeps.
-    void hero(const std::string& field, int64_t value);            // a number of UserInfo, with the host's event
-    void hero(const std::string& field, const std::string& text);  // name, guildName
+    void hero(const std::string& field, int64_t value);              // a number of UserInfo, with the host's event
+    void hero(const std::string& field, const std::string& text);    // name, guildName
     void world(const std::string& field, const std::string& value);  // map, level, entrance, time
     void world(const std::string& field, int64_t value) { world(field, std::to_string(value)); }
     void item(int position, int itemId, int64_t count);
 
-    Message sent(const std::string& name) const;  // the latest one of that name since the last look
+    Message sent(const std::string& name) const;          // the latest one of that name since the last look
     std::string sentText(const std::string& name) const;  // its fields as text; also of a request that the host builds
     int sentCount(const std::string& name) const;
-    std::vector<std::string> takeSent();  // all of them, a line each in protobuf text format
+    std::vector<std::string> takeSent();        // all of them, a line each in protobuf text format
     void answered(const std::string& request);  // the host has read the reply itself: the busy key falls
 
     // A message from the server; true when a handler took it.

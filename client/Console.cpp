@@ -140,7 +140,8 @@ void tap(const Line& line) {
 
 void touch(const Line& line) {
     if (hasMore(line.words))
-        line.client.touch({static_cast<float>(number<int>(line.words, "x")), static_cast<float>(number<int>(line.words, "y"))});
+        line.client.touch(
+            {static_cast<float>(number<int>(line.words, "x")), static_cast<float>(number<int>(line.words, "y"))});
     else
         line.client.touch();
     line.client.tick(kGesture);
@@ -183,7 +184,8 @@ const Command kCommands[] = {
     {"swipe CONTROL PLACE", "to start, end or a row's or page's number from 0; pages also to next, previous", swipe},
     {"drag CONTROL CONTROL", "drops the first icon on the second", drag},
     {"tick SECONDS", "lets time pass", tick},
-    {"open SCREEN", "opens a screen by its name", [](const Line& line) { line.client.open(word(line.words, "screen")); }},
+    {"open SCREEN", "opens a screen by its name",
+     [](const Line& line) { line.client.open(word(line.words, "screen")); }},
     {"remove SCREEN", "the host removes its layer",
      [](const Line& line) { line.client.hostRemoves(word(line.words, "screen")); }},
     {"current SCREEN", "the host makes it the current screen and closes the others",
@@ -265,7 +267,8 @@ void runConsole(Client& client, std::istream& in, std::ostream& out, bool intera
         out << (speaks ? "" : "log: ") << line << '\n';
     });
     if (!visit.empty()) runReporting(client, "visit " + visit, out);
-    if (interactive) out << "This is " << (visit.empty() ? "the login screen" : visit) << "; help lists the commands.\n";
+    if (interactive)
+        out << "This is " << (visit.empty() ? "the login screen" : visit) << "; help lists the commands.\n";
     for (std::string line; nextLine(in, out, interactive, line);) {
         if (line.ends_with('\r')) line.pop_back();  // a script from another system
         const std::string name = commandName(line);

@@ -1,5 +1,5 @@
-// What a player's finger does to the controls that are to be seen, each named by its path. A gesture that makes no sense
-// there throws ClientError; one that a layer or the busy overlay takes leaves a line in the log.
+// What a player's finger does to the controls that are to be seen, each named by its path. A gesture that makes no
+// sense there throws ClientError; one that a layer or the busy overlay takes leaves a line in the log.
 #pragma once
 #include <string>
 

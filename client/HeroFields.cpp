@@ -18,7 +18,7 @@ struct HeroField {
     std::string_view plainName = name;
 };
 
-#define FIELD(member) #member, [](UserInfo& hero) -> Place { return &hero.member; }
+#define FIELD(member) #member, [](UserInfo & hero) -> Place { return &hero.member; }
 const HeroField kFields[] = {
     {FIELD(type), kNoEvent, "class"},
     {FIELD(m_guildId.high)},

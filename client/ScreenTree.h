@@ -19,7 +19,7 @@ struct Seen {
     bool isOutOfView() const;      // its row is scrolled away
 };
 
-std::vector<Seen> seenNodes();           // in drawing order, each followed by what it holds
+std::vector<Seen> seenNodes();  // in drawing order, each followed by what it holds
 bool isSeen(const std::string& path);
 Seen findSeen(const std::string& path);  // throws ClientError when there is none
 

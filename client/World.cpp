@@ -62,7 +62,8 @@ void setEntrance(const std::string& name) {
                                       {"monsterInvade", ENTERANCE_MONSTERINVADE}},
                                      name);
     InstanceManager::Get()->setEntrance(entrance);
-    LevelManager::sShareInstance()->setCurMapId(entrance ? InstanceManager::Get()->getSpecialEnteranceMapId(entrance) : 0);
+    LevelManager::sShareInstance()->setCurMapId(entrance ? InstanceManager::Get()->getSpecialEnteranceMapId(entrance)
+                                                         : 0);
 }
 
 void setTime(const std::string& seconds) {

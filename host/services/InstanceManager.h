@@ -13,7 +13,7 @@ public:
 
     // ---- only in the stand-in
 
-    void setEntrance(int entrance) { entrance_ = entrance; }  // 0: the hero is in none
+    void setEntrance(int entrance) { entrance_ = entrance; }                             // 0: the hero is in none
     void setOneInstanceStars(int instanceId, int stars) { stars_[instanceId] = stars; }  // -1 closes a dungeon again
 
 private:

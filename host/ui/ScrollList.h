@@ -42,7 +42,7 @@ public:
 
     // ---- only in the stand-in
 
-    void swipeToEnd();  // as a finger does: fires the armed end-of-list call
+    void swipeToEnd();      // as a finger does: fires the armed end-of-list call
     void swipeTo(int row);  // as a finger does: until that row comes first, or the list ends
     std::vector<Control*> items() const;
     std::string describe() const override;

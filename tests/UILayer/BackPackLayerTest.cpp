@@ -4,7 +4,8 @@
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
-using testing::HasSubstr;
+using testing::ElementsAre;
+using testing::StartsWith;
 
 class BackPackTest : public ClientTest {
 protected:
@@ -14,6 +15,7 @@ protected:
         hero.dodge = dodge;
         UserData::SetUserInfo(hero);
     }
+    std::vector<std::string> dodgeRow() const { return client.textsIn("attributeList[9]"); }
     void openBag() {
         client.open("BackPackLayer");
         bridge::call("InitBackPack");
@@ -26,15 +28,15 @@ TEST_F(BackPackTest, ListsTheAttributesOnceAndFollowsTheirEvents) {
     setDodge(120);
     openBag();
     EXPECT_EQ(client.textOf("attributeList"), "list of 16");
-    EXPECT_THAT(client.show(), HasSubstr("attributeList[0]: item\n      \"Combat Power\"\n      \"9000\""));
-    EXPECT_THAT(client.show(), HasSubstr("\"Dodge\"\n      \"120\""));
+    EXPECT_THAT(client.textsIn("attributeList[0]"), ElementsAre("Combat Power", "9000", testing::_));
+    EXPECT_EQ(dodgeRow().at(1), "120");
 
     setDodge(135);
     client.event(GM_ATTR_SPEED_UPDATE);
     client.event(GM_ATTR_COIN_UPDATE);
-    EXPECT_THAT(client.show(), HasSubstr("\"Dodge\"\n      \"120\""));
+    EXPECT_EQ(dodgeRow().at(1), "120");
     client.event(GM_ATTR_DODGE_UPDATE);
-    EXPECT_THAT(client.show(), HasSubstr("\"Dodge\"\n      \"135\"\n      \"Raises"));
+    EXPECT_THAT(dodgeRow(), ElementsAre("Dodge", "135", StartsWith("Raises")));
 }
 
 // The host may take the whole bag away or its layout alone.
@@ -44,7 +46,7 @@ TEST_F(BackPackTest, EachBagGetsItsOwnListAndLeavesNothingBehind) {
     for (bool whole : {true, false, true}) {
         setDodge(whole ? 1 : 2);
         openBag();
-        EXPECT_THAT(client.show(), HasSubstr(whole ? "\"Dodge\"\n      \"1\"" : "\"Dodge\"\n      \"2\""));
+        EXPECT_EQ(dodgeRow().at(1), whole ? "1" : "2");
         if (!whole) layouts->removeUILayout("BackPack");
         client.event(GM_ATTR_DODGE_UPDATE);
         client.hostRemoves("BackPackLayer");

@@ -1,8 +1,7 @@
-#include "client/SampleReply.h"
-
 #include "Script/NetWork/MsgDispatcher.h"
 #include "client/Console.h"
 #include "client/ConsoleScript.h"
+#include "client/SampleReply.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/Transport.h"
 #include "host/services/UserData.h"
@@ -58,7 +57,8 @@ TEST_F(SampleReplyTest, ARequestOfTheHostIsToldAndWaitsForItsCase) {
 }
 
 TEST_F(SampleReplyTest, AnEchoedTextStaysText) {
-    files.write("CSChangeNameReq/any.txt", "receive CSChangeNameRsp\n  res: true\n  # as asked\n  nick_name: ${nick_name}");
+    files.write("CSChangeNameReq/any.txt",
+                "receive CSChangeNameRsp\n  res: true\n  # as asked\n  nick_name: ${nick_name}");
     client.run("login\nopen ChangeNameLayer");
     const std::string name = "a\" ${now} }\\";
     send_message("CSChangeNameReq", {{"nick_name", name}});
