@@ -11,6 +11,67 @@
 namespace {
 void setItemNumber(int itemId, int number) { ItemManager::Get()->setItemNumber(itemId, number); }
 BRIDGE_FUNCTION(setItemNumber);
+
+struct Piece {
+    int itemId = 0, level = 0, stars = 0;
+    std::vector<EquipHole> holes = {};
+};
+
+// Helmet, armour, weapon, shoes, ring and necklace.
+void wear(int page, const std::vector<Piece>& pieces) {
+    int offset = 100 * page;
+    for (const Piece& piece : pieces) {
+        if (!ItemManager::Get()->setItem(kItemHeroEquip + ++offset, piece.itemId, 1) || !piece.itemId) continue;
+        for (int base : {kItemHeroEquip, kItemEnchaseEquip}) {
+            ItemRecord* record = ItemManager::Get()->findItemByPos(base + offset);
+            record->itemLevel = piece.level;
+            record->starLevel = piece.stars;
+            for (const EquipHole& hole : piece.holes) record->m_equipInfo->holes[hole.hole_index] = hole;
+        }
+    }
+}
+
+struct Stack {
+    int itemId, count = 1;
+};
+
+void fill(int base, std::initializer_list<Stack> stacks) {
+    for (const Stack& stack : stacks) ItemManager::Get()->setItem(++base, stack.itemId, stack.count);
+}
+
+void giveEquipment() {
+    // A hole: its number, the gem, the attribute with its value, and the range of that value.
+    const EquipHole attack{1, 417002, 1, 34, 20, 40}, life{1, 417001, 7, 150, 100, 200};
+    const EquipHole critical{2, 417003, 12, 18, 15, 30}, secondOpen{.hole_index = 2}, thirdOpen{.hole_index = 3};
+    wear(0, {{400131, 24, 2, {life}},
+             {400232, 26, 2, {life, secondOpen}},
+             {400332, 30, 3, {attack, critical, thirdOpen}},
+             {400431, 22, 1},
+             {400531, 20},
+             {400622, 18}});
+    wear(1, {{400121, 15, 1}, {400221, 15, 1, {life}}, {400331, 20, 1, {attack}}, {400421, 12}, {400521, 10}, {400621, 10}});
+    wear(2, {{400120, 10}, {400220, 10}, {400321, 14}, {400420, 8}});
+    wear(3, {{}, {400220, 5}, {400320, 6}});
+    fill(kNewEquipment, {{400910}});
+    if (ItemRecord* badge = ItemManager::Get()->findItemByPos(kNewEquipment + 1)) badge->itemLevel = 12;
+    fill(kNewEquipEnchase, {{413003}});  // its second slot is open and empty, the third still locked
+}
+
+void giveInventory() {
+    ItemManager::Get()->clear();
+    giveEquipment();
+    fill(0, {
+                {416027},  // a rename card
+                {416016, 120}, {416017, 8}, {416019, 60}, {416020, 240}, {416021, 3}, {416030, 35}, {416057, 150},  // materials
+                {411050, 24}, {411051, 18}, {411052, 9}, {411053, 30}, {411054, 4}, {411055, 6}, {411056, 2},  // for advancing
+                {415001, 25}, {415002, 12}, {415003, 3}, {415006, 2},  // draughts
+                {417001, 14}, {417002, 6}, {417003, 2},  // gems
+                {414003, 17}, {414006, 5}, {430152, 12}, {491176, 4},  // trophies and fragments
+                {400130}, {400322}, {400530},  // spare equipment
+            });
+    fill(kNewEquipStorage, {{413001}, {413001}, {413001}, {413002}, {413101}, {413102}, {413201}, {413304}, {413401}});
+    fill(kFairyFragment, {{442004, 17}, {442002, 12}, {442007, 6}, {442010, 20}, {442012, 3}});  // two are complete
+}
 }  // namespace
 
 void enterSampleHero() {
@@ -41,6 +102,7 @@ void enterSampleHero() {
     hero.dodge = 45;
     hero.critical_strike = 52;
     hero.speed = 12;
+    hero.b_hasEnouchFairyFlag = true;
     hero.m_level_lottery_time = 1;
     UserData::SetUserInfo(hero);
     UserData::Get()->setUserId(PlayerIdMake(100001, 1700000000, 701));
@@ -55,5 +117,5 @@ void enterSampleHero() {
                                  .secCurrentRagePoint = 0,
                                  .secTotalRagePoint = 1000});
     GameManager::Get()->setHasHero(true);
-    setItemNumber(416027, 1);  // a rename card
+    giveInventory();
 }

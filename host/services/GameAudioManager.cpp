@@ -9,3 +9,4 @@ GameAudioManager* GameAudioManager::sharedManager() {
 
 void GameAudioManager::playEffect(int soundId, bool, int) { logCall("playEffect", soundId); }
 void GameAudioManager::preLoadEffect(int soundId) { logCall("preLoadEffect", soundId); }
+void GameAudioManager::stopPlayBGM() { logCall("stopPlayBGM"); }

@@ -2,6 +2,7 @@
 #pragma once
 
 void StopHeroMove();  // halts the hero's walk before a HUD button opens a screen
+void autoSearchPathToInstance(int instanceId);  // sends the hero to the dungeon
 
 class Hero {
 public:
@@ -20,4 +21,17 @@ public:
 private:
     Hero hero_;
     bool hasHero_ = false;
+};
+
+class GameDataManager {
+public:
+    static GameDataManager* Get();
+    void setHeroAutoAttack(bool on);  // false when a battle ends
+};
+
+// The joystick on the screen.
+class HSJoystick {
+public:
+    static HSJoystick* Get();
+    void setIsEnable(bool enabled);
 };

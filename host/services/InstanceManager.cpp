@@ -14,9 +14,23 @@ void InstanceManager::onEnterSpecialEntrance(int entrance) {
     entrance_ = entrance;
 }
 
+void InstanceManager::onLeaveSpecialEntrance(int entrance) {
+    logCall("onLeaveSpecialEntrance", entrance);
+    if (entrance_ == entrance) entrance_ = 0;
+}
+
 bool InstanceManager::isInBestFighter() const { return entrance_ == ENTERANCE_BESTFIGHTER; }
 
 int InstanceManager::getOneInstanceStars(int instanceId) const {
     auto stars = stars_.find(instanceId);
     return stars == stars_.end() ? -1 : stars->second;
+}
+
+InstanceListLayer* InstanceListLayer::Get() {
+    static InstanceListLayer list;
+    return &list;
+}
+
+void InstanceListLayer::showInstanceInfo(Layer*, int instanceId, int type, Point) {
+    logCall("showInstanceInfo", instanceId, type);
 }

@@ -52,6 +52,17 @@ std::optional<Place> placeOf(int position) {
     return std::nullopt;
 }
 
+bool holdsStones(int position) {
+    const auto place = placeOf(position);
+    return place && (place->area->base == kNewEquipEnchase || place->area->base == kNewEquipStorage);
+}
+
+// Stones are the only items of whose changes the logic is told.
+void tellOfStones(int from, int to) {
+    constexpr const char* entry = "UpdateNewEquipmentStoneBag";
+    if (bridge::knows(entry)) guarded(entry, [&] { bridge::call(entry, from, to); });
+}
+
 // A row of the logic's table of items or of equipment.
 struct TableRow {
     const char* lookUp;
@@ -206,11 +217,22 @@ ItemRecord* ItemManager::setItem(int position, int itemId, int64_t count) {
     if (!place || count < 0 || (itemId && !getItemInfoById(itemId))) return nullptr;
     if (count == 0 && place->area->use != Use::Plot) itemId = 0;  // a plot's amount is a time
     if (place->area->base == kItemHeroEquip) store(position - kItemHeroEquip + kItemEnchaseEquip, itemId, count);
-    return store(position, itemId, count);
+    ItemRecord* record = store(position, itemId, count);
+    if (holdsStones(position)) tellOfStones(position, position);
+    return record;
+}
+
+bool ItemManager::moveStone(int from, int to) {
+    if (!holdsStones(from) || !holdsStones(to)) return false;
+    const ItemRecord moved = *findItemByPos(from), other = *findItemByPos(to);
+    store(to, moved.itemId, moved.amount);
+    store(from, other.itemId, other.amount);
+    tellOfStones(from, to);
+    return true;
 }
 
 bool ItemManager::setItemNumber(int itemId, int number) {
-    if (!getItemInfoById(itemId)) return false;
+    if (number < 0 || !getItemInfoById(itemId)) return false;
     for (int position : std::set(positions_[itemId]))
         if (position <= kBagPlaces) setItem(position, 0, 0);
     for (int position = 1; position <= kBagPlaces; ++position)

@@ -47,6 +47,7 @@ public:
     ItemRecord* setItem(int position, int itemId, int64_t count);
     // Makes that all which the hero's bag holds of the item. False for an unknown id and when the bag is full.
     bool setItemNumber(int itemId, int number);
+    bool moveStone(int from, int to);  // the two slots change contents; false unless both are for stones
     void clear();  // the player has left
 
 private:

@@ -1,10 +1,15 @@
 #include "host/services/LevelManager.h"
 
+#include "runtime/Log.h"
 #include "runtime/bridge/RunState.h"
 
 Figure* LevelLayer::getPlayer(PlayerId id) {
     auto figure = players_.find(id);
     return figure == players_.end() ? nullptr : &figure->second;
+}
+
+void LevelLayer::EquipOnePlayerWeapon(int64_t userId, int weaponItemId) {
+    logCall("EquipOnePlayerWeapon", userId, weaponItemId);
 }
 
 LevelManager* LevelManager::sShareInstance() {

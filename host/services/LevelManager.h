@@ -21,6 +21,8 @@ private:
 class LevelLayer : public Layer {
 public:
     Figure* getPlayer(PlayerId id);  // a fighter's figure or null
+    void EquipOnePlayerWeapon(int64_t userId, int weaponItemId);  // on that player's figure
+    Node* getObjectLayer() const { return objects_; }  // child tag 109 is the world-boss portal
 
     // ---- only in the stand-in
 
@@ -28,7 +30,9 @@ public:
     void addPlayer(PlayerId id, Figure figure) { players_[id] = figure; }
 
 private:
+    LevelLayer() { addChild(objects_); }
     std::map<PlayerId, Figure> players_;
+    Node* objects_ = Node::create();
 };
 
 // The kinds that a level can have; several may hold at once.
@@ -55,6 +59,7 @@ public:
     bool isCurrentCommonPKLevel() const { return kind_.commonPK; }
     bool isCurrentBestFighterLevel() const { return kind_.bestFighter; }
     bool isCurrentPVPKingOfWarLevel() const { return kind_.kingOfWar; }
+    bool isCurrentWorldBossLevel() const { return kind_.worldBoss; }  // false in the gold-boss battle
 
     // ---- only in the stand-in
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
@@ -27,7 +28,9 @@ constexpr HostScreen kHostScreens[] = {
     {"EquipmentUpgradeUILayer", ""},
     {"PPVELayer", "ppveUI"},
     {"PVPLayer", "pvpUI"},
+    {"TalentLayer", ""},
     {"AlchemyUILayer", ""},
+    {"CardUILayer", ""},
     {"QORReChargeLayer", ""},
     {"BattleUILayer", "BattleUI"},
     {"MarqueeUILayer", "MarqueeLayout"},
@@ -41,7 +44,15 @@ constexpr HostScreen kHostScreens[] = {
     {"FirstChargeLayer", ""},
     {"TerritoryFightRankLayer", ""},
     {"ForcePKAnimLayer", ""},
+    {"HunterDungeonLayer", ""},
+    {"GuildShopLayer", ""},
+    {"GuildInstanceListLayer", ""},
+    {"GuildListLayer", ""},
+    {"GuildInfoLayer", ""},
 };
+
+// What belongs to a battle, the logic's screens too.
+constexpr const char* kBattleScreens[] = {"BattleUILayer", "AresPagodaWinLayer", "BestFighterRemainTimeLayer", "CoinBossDamageLayer", "CoinBossWinLayer", "FightWinPVPLayer", "HeroInstanceHPLayer", "HeroInstanceWinLayer", "PeakArenaAccounts", "PeakArenaAccountsFinal", "WorldBossDamageLayer", "WorldBossFailLayer", "WorldBossHPLayer", "WorldBossOverLayer"};
 
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
 
@@ -62,6 +73,13 @@ MainMenuLayer* MainMenuLayer::enterMainScene() {
 }
 
 Layer* MainMenuLayer::findUILayerByTag(int tag) const { return dynamic_cast<Layer*>(getChildByTag(tag)); }
+
+std::vector<Weak<Layer>> MainMenuLayer::battleScreens() const {
+    std::vector<Weak<Layer>> open;
+    for (const char* screen : kBattleScreens)
+        if (Layer* layer = findUILayerByTag(tagOf(screen))) open.emplace_back(layer);
+    return open;
+}
 
 Layer* MainMenuLayer::makeHostScreen(int tag) {
     for (const HostScreen& screen : kHostScreens) {
@@ -102,7 +120,8 @@ void MainMenuLayer::hideUILayerByTag(int tag) {
 }
 
 void MainMenuLayer::setChatToolbar(bool chat, bool func, bool extra, int order) {
-    chatToolbar_ = {chat, func, extra, order};
+    const ChatToolbar wanted{chat, func, extra, order};
+    if (std::exchange(chatToolbar_, wanted) != wanted) logCall("setChatToolbar", chat, func, extra, order);
 }
 
 std::string MainMenuLayer::GetNumByFormat(double number) {

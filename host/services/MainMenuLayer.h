@@ -1,6 +1,7 @@
 // The parent of every screen, each under its tag.
 #pragma once
 #include <string>
+#include <vector>
 
 #include "host/engine/Node.h"
 
@@ -46,6 +47,7 @@ public:
         friend bool operator==(const ChatToolbar&, const ChatToolbar&) = default;
     };
     ChatToolbar chatToolbar() const { return chatToolbar_; }
+    std::vector<Weak<Layer>> battleScreens() const;  // the open ones that go when the hero leaves the battle
     static MainMenuLayer* enterMainScene();  // builds the town with the HUD and the chat toolbar
 
 private:

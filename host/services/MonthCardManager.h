@@ -11,12 +11,13 @@ struct MonthCard {
 class MonthCardManager {
 public:
     static MonthCardManager* Get();
-    bool hasMonthCard() const { return owned_; }  // whether the player owns a month card
+    bool hasMonthCard() const { return card_.card_id != 0; }
+    MonthCard* getOneMonthCard() { return hasMonthCard() ? &card_ : nullptr; }  // null without a card
 
     // ---- only in the stand-in
 
-    void setMonthCard(bool owned) { owned_ = owned; }
+    void setMonthCard(MonthCard card) { card_ = card; }
 
 private:
-    bool owned_ = false;
+    MonthCard card_;
 };

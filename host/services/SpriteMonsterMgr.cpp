@@ -9,3 +9,7 @@ SpriteMonsterMgr* SpriteMonsterMgr::Get() {
 }
 
 void SpriteMonsterMgr::CreateCacheMonster(int monsterId) { logCall("CreateCacheMonster", monsterId); }
+
+void SpriteMonsterMgr::updateSpecialMonsterHPLayer(int monsterId, int64_t hp, int64_t fullHp, int kind) {
+    logCall("updateSpecialMonsterHPLayer", monsterId, hp, fullHp, kind);
+}

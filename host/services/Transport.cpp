@@ -4,7 +4,9 @@
 #include <sstream>
 
 #include "host/services/ScreenStack.h"
+#include "host/services/UserData.h"
 #include "runtime/Log.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
@@ -47,6 +49,21 @@ void OnlineNetworkManager::sendMessage(const std::string& name, const bytes& dat
     if (server_) server_(name, bytes(data.begin(), data.begin() + length));
 }
 
+void OnlineNetworkManager::send(const std::string& name, const Fields& fields) {
+    ProtobufCodec::encode(name, fields, [&](const bytes& data, int length) { sendMessage(name, data, length, true); });
+}
+
+void OnlineNetworkManager::SendMoveFairyPosReq(int fromPosition, int toPosition) {
+    send("CSMoveFairyPosReq", {{"from_pos", fromPosition}, {"to_pos", toPosition}});
+}
+
+void OnlineNetworkManager::sendEquipComposeReq(int exchangeId, int itemPosition, int times) {
+    send("CSEquipmentComposeReq",
+         {{"exchange_item_id", exchangeId}, {"from_item_pos", std::vector{itemPosition}}, {"multi", times}});
+}
+
+void OnlineNetworkManager::sendGetTaskStatusMessage(int questId) { logCall("sendGetTaskStatusMessage", questId); }
+
 MessageHandler* MessageHandler::sShareInstance() {
     static RunState<MessageHandler> handler;
     return &handler.get();
@@ -57,6 +74,8 @@ bool MessageHandler::receive(const std::string& name, bytes data) {
     WaitingLayerManager::Get()->received(name);
     bool taken = false;
     guarded("message " + name, [&] {
+        if (name == "CSAttributesRsp")
+            if (auto reply = ProtobufCodec::decode(name, package_.ReadBuff())) UserData::Get()->keepAttributes(*reply);
         taken = bridge::call("processedByLua", name).as<bool>().value_or(false) &&
                 bridge::call("process_message").as<bool>().value_or(false);
     });

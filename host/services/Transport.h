@@ -12,8 +12,14 @@ public:
     // One encoded message to the game server.
     void sendMessage(const std::string& name, const bytes& data, int length, bool cache);
 
+    // Requests that the host builds.
+    void SendMoveFairyPosReq(int fromPosition, int toPosition);
+    void sendEquipComposeReq(int exchangeId, int itemPosition, int times);  // with that stack as its source
+    void sendGetTaskStatusMessage(int questId);  // SystemConditionManager::GetTaskStatus reads the answer
+
     // ---- only in the stand-in
 
+    void send(const std::string& name, const Fields& fields);  // a request of the host's own
     // Whoever plays the server. It must not answer inside the call.
     void setServer(std::function<void(const std::string& name, const bytes& data)> server) {
         server_ = std::move(server);

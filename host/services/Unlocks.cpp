@@ -14,3 +14,17 @@ UIControlAppearControler* UIControlAppearControler::Get() {
     static RunState<UIControlAppearControler> controler;
     return &controler.get();
 }
+
+void UIControlAppearControler::InsertOneTutorialAndTask(int tutorialId, int questId) {
+    logCall("InsertOneTutorialAndTask", tutorialId, questId);
+}
+
+SystemConditionManager* SystemConditionManager::Get() {
+    static RunState<SystemConditionManager> manager;
+    return &manager.get();
+}
+
+int SystemConditionManager::GetTaskStatus(int questId) const {
+    auto status = statuses_.find(questId);
+    return status == statuses_.end() ? 0 : status->second;
+}

@@ -4,6 +4,8 @@
 
 #include "host/services/UserInfo.h"
 
+class Message;
+
 class UserData {
 public:
     static UserData* Get();
@@ -31,6 +33,7 @@ public:
     // ---- only in the stand-in
 
     void setUserId(PlayerId id) { id_ = id; }
+    void keepAttributes(const Message& reply);  // those of a "CSAttributesRsp" that the hero's record holds
     void setFighter(OtherPlayer fighter) { fighter_ = std::move(fighter); }  // the hero's bars in battle
 
 private:

@@ -3,7 +3,12 @@
 #include <utility>
 
 #include "host/engine/Node.h"
+#include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
+#include "host/services/LevelManager.h"
+#include "host/services/MainMenuLayer.h"
+#include "host/services/Transport.h"
+#include "runtime/bridge/Bridge.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/RunState.h"
 
@@ -27,6 +32,27 @@ void XLogicManager::fromGameBackToLogin() {
 }
 
 void XLogicManager::qorPromotion() { hostLog("qorPromotion"); }
+
+void XLogicManager::LeaveBattle() {
+    logCall("LeaveBattle");
+    const MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer();
+    if (!menu) return;
+    Scheduler::scheduleOnce(
+        [this, screens = menu->battleScreens()] {
+            bridge::call("unRegisterBattleHandlers");
+            for (const Weak<Layer>& screen : screens)
+                if (screen) screen->removeFromParent();
+            LevelManager::sShareInstance()->enter(nullptr, {});
+            battleFinished_ = false;
+        },
+        0);
+}
+
+void XLogicManager::reqPlayerAttributes(int attributeKey) {
+    OnlineNetworkManager::sShareInstance()->send("CSAttributesReq", {{"keys", std::vector{attributeKey}}});
+}
+
+void XLogicManager::setHasStarReward(bool waiting) { logCall("setHasStarReward", waiting); }
 
 void XLogicManager::notifyShowNextAppearUI() {
     hostLog("notifyShowNextAppearUI");

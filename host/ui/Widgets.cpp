@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "host/services/Constants.h"
+#include "host/services/ItemManager.h"
 #include "host/ui/ScrollList.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
@@ -33,9 +34,7 @@ struct Drop {
 constexpr Drop kDrops[] = {{ESkillEquipItem, "ListItemDragToSLotItem", "SlotItemToSelf"},
                            {ESkillUpgradeItem, "ListItemDragToUpgradeSLotItem", "UpgradeSlotItemToSelf"},
                            {EPVPTopCampButton, "ExchangePVPTopCamp", "ExchangePVPTopCamp"},
-                           {EPVPTopPrepareButton, "ExchangePVPTopPrepare", "ExchangePVPTopPrepare"},
-                           {DRAG_STONE_BAG, "UpdateNewEquipmentStoneBag", "UpdateNewEquipmentStoneBag"},
-                           {DRAG_STONE_SLOT, "UpdateNewEquipmentStoneBag", "UpdateNewEquipmentStoneBag"}};
+                           {EPVPTopPrepareButton, "ExchangePVPTopPrepare", "ExchangePVPTopPrepare"}};
 
 bool standsInList(const Node* node) {
     for (; node; node = node->getParent())
@@ -58,6 +57,8 @@ void IconButton::setFrameSprite(Sprite* frame) { replaceSprite(frame_, frame, ge
 
 bool IconButton::dropOn(const IconButton& target) const {
     if (!draggable_ || target.isGone()) return false;
+    if (target.dragKind_ == DRAG_STONE_BAG || target.dragKind_ == DRAG_STONE_SLOT)
+        return ItemManager::Get()->moveStone(index_, target.index_);
     for (const Drop& drop : kDrops) {
         if (drop.kind != target.dragKind_) continue;
         const char* entry = standsInList(getCurrentNode()) ? drop.fromList : drop.fromSlot;

@@ -10,7 +10,7 @@ void beginAt(int level, bool monthCard) {
     UserInfo hero = UserData::GetUserInfo();
     hero.level = level;
     UserData::SetUserInfo(hero);
-    MonthCardManager::Get()->setMonthCard(monthCard);
+    MonthCardManager::Get()->setMonthCard({.card_id = monthCard ? 1 : 0});
     bridge::call("setLoginNum", 1);
 }
 
