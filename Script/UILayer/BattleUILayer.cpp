@@ -1,16 +1,19 @@
 // The bars in battle: the hero's own, and a small panel for each teammate.
 #include <algorithm>
 #include <map>
+#include <utility>
 
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig/ItemConfigTab.h"
 #include "Script/UILayer/LuaPlayerInfo.h"
 #include "host/engine/AspriteManager.h"
+#include "host/engine/Scheduler.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
 #include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 OtherPlayer heroNow() {
@@ -27,11 +30,18 @@ OtherPlayer heroNow() {
     return hero;
 }
 
-void follow(LuaPlayerInfo& fighter, const OtherPlayer& now) {
-    fighter.totalHp = now.totalHp;
-    fighter.playHpAni(now.currentHp);
-    fighter.playRageAni(now.currentRagePoint);
-    fighter.playSecRageAni(now.secCurrentRagePoint);
+void followHero(LuaPlayerInfo& hero, const OtherPlayer& now) {
+    hero.totalHp = now.totalHp;
+    hero.playHpAni(now.currentHp);
+    hero.playRageAni(now.currentRagePoint);  // changed or not: it shows the gauge once its elf is there
+    hero.playSecRageAni(now.secCurrentRagePoint);
+}
+
+// A teammate keeps the maximum that he came with.
+void followTeammate(LuaPlayerInfo& teammate, const OtherPlayer& now) {
+    teammate.playHpAni(now.currentHp);
+    if (now.currentRagePoint != teammate.rage.points) teammate.playRageAni(now.currentRagePoint);
+    if (now.secCurrentRagePoint != teammate.secRage.points) teammate.playSecRageAni(now.secCurrentRagePoint);
 }
 
 enum class Allies { none, sameSide, everyone };
@@ -51,25 +61,23 @@ class BattleHud : public Screen {
 public:
     static const ScreenStyle style;
 
+    void update() {
+        followHero(hero_, heroNow());
+        if (const Allies allies = alliesInThisLevel(); allies != Allies::none)
+            updateTeammates(GameApi::getOtherPlayerInfo(), allies);
+    }
+
 private:
     void InitLayer() override {
         hero_.setHpBar(bar("hpBar"));
         hero_.rage.setBars(bar("rageBar"), bar("rageBackBar"));
         hero_.secRage.setBars(bar("secRageBar"), bar("secRageBackBar"));
         for (int slot = 1; Container* panel = panelOf(slot); ++slot) panel->setVisible(false);
-        every(1, [this] { update(); });
     }
 
     Node* bar(const std::string& name) { return picture(name).getCurrentNode(); }
     Container* panelOf(int slot) const {  // null beyond the layout's last
         return layout()->FindChildObjectByName<Container>("TeammeatContainer" + std::to_string(slot));
-    }
-
-    void update() {
-        if (XLogicManager::sharedManager()->getIsBattleFinish()) return;
-        follow(hero_, heroNow());
-        if (const Allies allies = alliesInThisLevel(); allies != Allies::none)
-            updateTeammates(GameApi::getOtherPlayerInfo(), allies);
     }
 
     void updateTeammates(const std::vector<OtherPlayer>& players, Allies allies) {
@@ -84,7 +92,7 @@ private:
             auto known = std::ranges::find_if(
                 teammates_, [&](const auto& teammate) { return teammate.second.id.isEqual(player.uid); });
             if (known != teammates_.end())
-                follow(known->second, player);
+                followTeammate(known->second, player);
             else if (allies == Allies::everyone || (player.battleSide - side) % 2 == 0)
                 showTeammate(player);
         }
@@ -136,11 +144,28 @@ private:
 
 const ScreenStyle BattleHud::style{.layout = "BattleUI"};
 
+// Runs from the host's start to its stop, with or without the layout: the host may build that later.
+RunState<Handle> battleLayerUpdateFun;
+
+void attachHud() {
+    if (!findScreen<BattleHud>() && RIDUD::UIManager::sharedManager()->getUILayout(BattleHud::style.layout))
+        attachToLayout<BattleHud>();
+}
+
+void tick(float) {
+    if (XLogicManager::sharedManager()->getIsBattleFinish()) return;
+    attachHud();
+    if (auto hud = findScreen<BattleHud>()) hud->update();
+}
+
 void initLayer() {
-    if (!findScreen<BattleHud>()) attachToLayout<BattleHud>();
+    if (*battleLayerUpdateFun) return;
+    attachHud();
+    *battleLayerUpdateFun = Scheduler::schedule(tick, 1);
 }
 
 void unRegisterBattleHandlers() {
+    Scheduler::unschedule(std::exchange(*battleLayerUpdateFun, 0));
     if (auto hud = findScreen<BattleHud>()) hud->destroy();
 }
 }  // namespace

@@ -164,7 +164,7 @@ TEST_F(BattleTest, WhoIsATeammateDependsOnTheLevel) {
     }
 }
 
-TEST_F(BattleTest, RunsOnceUntilItIsStoppedOrItsLayoutGoes) {
+TEST_F(BattleTest, RunsOnceUntilItIsStoppedAndWaitsForItsLayout) {
     const int timers = Scheduler::timerCount();
     enter({.ppve = true});
     nextSecond({fighter(1, 100)});
@@ -174,14 +174,29 @@ TEST_F(BattleTest, RunsOnceUntilItIsStoppedOrItsLayoutGoes) {
     bridge::call("unRegisterBattleHandlers");
     EXPECT_EQ(Scheduler::timerCount(), timers);
 
-    bridge::call("initLayer");
     client.hostRemoves("BattleUILayer");
-    nextSecond({fighter(1, 100)});
-    EXPECT_EQ(Scheduler::timerCount(), timers);
-    client.open("BattleUILayer");
     bridge::call("initLayer");
+    nextSecond({fighter(1, 100)});
+    EXPECT_EQ(Scheduler::timerCount(), timers + 1);
+    client.open("BattleUILayer");
     nextSecond({fighter(2, 100)});
     EXPECT_EQ(panels(), "P2--");
+}
+
+TEST_F(BattleTest, OfATeammateOnlyChangedValuesAreFollowedAndNeverHisMaximum) {
+    enter({.ppve = true});
+    LevelManager::sShareInstance()->getCurrentLevelLayer()->addPlayer(hero.uid, {});
+    OtherPlayer teammate = fighter(1, 100);
+    nextSecond({teammate});
+    teammate.currentHp = 50;
+    teammate.totalHp = 200;
+    nextSecond({teammate});
+    client.tick(0.6);
+    EXPECT_FLOAT_EQ(node("teammeatHpBar1")->getScaleX(), 0.5f);
+    EXPECT_EQ(logged("hero == nil"), 0);  // setting a gauge would have looked for his figure
+    teammate.currentRagePoint = 10;
+    nextSecond({teammate});
+    EXPECT_EQ(logged("hero == nil"), 1);
 }
 
 TEST_F(BattleTest, TheButtonOfAWonBattleIsBoundWithEachLayout) {
