@@ -49,19 +49,20 @@ void insertTitle(UIScrollList& list, const std::string& title, int fontSize) {
 
 void insertParagraphs(UIScrollList& list, const Message& announcement) {
     HtmlNode* text = beginText(list);
-    auto endParagraph = [&] {
-        text->finish();
-        if (const Size size = text->getContentSize(); size.width > 0 && size.height > 0) insertText(list, text);
-    };
+    bool hasRuns = false;
     for (const Message& run : announcement.messages("context")) {
         if (run.number("fontsize") != 0) {
             addRun(text, run);
+            hasRuns = true;
             continue;
         }
-        endParagraph();
+        text->finish();
+        if (const Size size = text->getContentSize(); size.width > 0 && size.height > 0) insertText(list, text);
         text = beginText(list);
+        hasRuns = false;
     }
-    endParagraph();
+    text->finish();
+    if (hasRuns) insertText(list, text);  // the last paragraph stays even when its runs are empty
 }
 
 void insertRuns(UIScrollList& list, const Message& announcement) {

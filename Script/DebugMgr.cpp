@@ -1,7 +1,8 @@
 #include "Script/DebugMgr.h"
 
+#include <charconv>
 #include <optional>
-#include <sstream>
+#include <string_view>
 #include <vector>
 
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
@@ -21,15 +22,23 @@ struct Switch {
 };
 RunState<Switch> debug;
 
-// The numbers that follow the command, wherever it stands in the text; none when fewer follow.
-std::optional<std::vector<int>> numbersAfter(const std::string& text, const std::string& command, size_t count) {
-    const size_t at = text.find(command);
-    if (at == std::string::npos) return std::nullopt;
-    std::istringstream rest(text.substr(at + command.size()));
+// So many numbers of digits alone at the start of the text, single blanks between them.
+std::optional<std::vector<int>> leadingNumbers(std::string_view text, size_t count) {
     std::vector<int> numbers(count);
-    for (int& number : numbers)
-        if (!(rest >> number) || number < 0) return std::nullopt;
+    for (int& number : numbers) {
+        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (error != std::errc() || text.starts_with('-')) return std::nullopt;
+        text.remove_prefix(static_cast<size_t>(end - text.data()));
+        if (text.starts_with(' ')) text.remove_prefix(1);
+    }
     return numbers;
+}
+
+// The numbers of the first place in the text where the command stands with all of them.
+std::optional<std::vector<int>> numbersAfter(std::string_view text, std::string_view command, size_t count) {
+    for (size_t at = text.find(command); at != std::string_view::npos; at = text.find(command, at + 1))
+        if (auto numbers = leadingNumbers(text.substr(at + command.size()), count)) return numbers;
+    return std::nullopt;
 }
 }  // namespace
 

@@ -52,6 +52,7 @@ TEST_F(NoticeTest, TheBoardGroupsTheRunsOfAnAnnouncementIntoParagraphs) {
                       context { text: "unseen" } context { text: "c" fontsize: 18 } }
             content { title: "B" context { text: "d" fontsize: 22 } })",
          {"[A]", "a/20 b/20 ", "c/18 ", "--", "[B]", "d/22 ", "--"}},
+        {R"(content { context { fontsize: 8 } context {} context { fontsize: 9 } })", {"[]", "/9 ", "--"}},
         {R"(content { title: "%s %n" })", {"[%s %n]", "--"}},
         {R"(content { context {} context { text: "a" fontsize: 9 } context {} context {}
                       context { text: "b" fontsize: 9 }
@@ -64,7 +65,7 @@ TEST_F(NoticeTest, TheBoardGroupsTheRunsOfAnAnnouncementIntoParagraphs) {
         EXPECT_EQ(board(), announcements.rows);
         client.tap("NOTICE2_BUTTON_CLOSE");
     }
-    EXPECT_EQ(client.sentCount("CSAnnouncementReq"), 3);
+    EXPECT_EQ(client.sentCount("CSAnnouncementReq"), std::ssize(cases));
 }
 
 TEST_F(NoticeTest, RepliesToAClosedBoardAreDropped) {

@@ -27,8 +27,8 @@ Layer* addCoverLayer(Node* zone, const ScreenStyle& style) {
 }
 
 namespace {
-void showReason(int code) {
-    if (auto text = LoginError.find(code); text != LoginError.end()) GameApi::showMessage(text->second);
+void showReason(const Value& code) {
+    if (auto text = LoginError.find(code.as<int>().value_or(0)); text != LoginError.end()) GameApi::showMessage(text->second);
 }
 
 void setVisible(int screen, bool visible) {
@@ -37,14 +37,14 @@ void setVisible(int screen, bool visible) {
 }
 
 // An automatic login has hidden the login screen: whatever failed, the player needs it now.
-bool onReceiveLoginError(int code) {
+bool onReceiveLoginError(const Value& code) {
     showReason(code);
     setVisible(UITagTable::LoginLayer, true);
     setVisible(UITagTable::RigisterLayer, false);
     return true;
 }
 
-bool onReceiveRigisterError(int code) {
+bool onReceiveRigisterError(const Value& code) {
     showReason(code);
     return true;
 }

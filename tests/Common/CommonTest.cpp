@@ -68,6 +68,8 @@ TEST_F(CommonTest, DebugCommandsWorkOnlyWithTheSwitchOn) {
     DebugMgr::setEnabled(true);
     EXPECT_TRUE(DebugMgr::ExecDebugCmd("please herorollnum 4"));
     EXPECT_EQ(pace.rollRoundNum, 4);
+    DebugMgr::ExecDebugCmd("herorollnum x, herorollnum +5, herorollnum -5, herorollnum 6!");
+    EXPECT_EQ(pace.rollRoundNum, 6);
     EXPECT_TRUE(DebugMgr::ExecDebugCmd("herodelay 100 200 300 400 500 600 700"));
     EXPECT_EQ(pace.delayTimes[6], 0.7);
     EXPECT_TRUE(DebugMgr::ExecDebugCmd("hello"));

@@ -128,7 +128,7 @@ TEST_F(LoginTest, ARefusedLoginSaysWhy) {
 }
 
 TEST_F(LoginTest, AnyLoginErrorBringsTheLoginScreenBack) {
-    for (const auto& [code, told] : {std::pair{2001, 1}, {9999, 0}}) {
+    for (const auto& [code, told] : {std::pair{Value(2001), 1}, {9999, 0}, {Value(), 0}}) {
         enterLoginLayer();
         client.tap("registerBt");
         const int before = messages();
