@@ -24,7 +24,7 @@ struct Counters {  // they outlast a logout
     int64_t autoFightLevel = 0;
     int refreshCards = 0;
     int soulStones = 0;
-    std::map<int, int64_t> exchangeUses;  // by exchange id
+    std::map<int64_t, int64_t> exchangeUses;  // by exchange id
 };
 RunState<Counters> counters;
 
@@ -49,13 +49,13 @@ std::string GetAutoFightText() {
 
 // ---- counts that the host brings
 
-void RefreshPowerBuyCount(int count) { counters->powerBuys = count; }
+void RefreshPowerBuyCount(int count) { counters->powerBuys = std::max(count, 0); }
 void UpdateSoulStoneCount(int count) { counters->soulStones = count; }
 int GetSoulStoneCount() { return counters->soulStones; }
 int GetRefreshCardCount() { return counters->refreshCards; }
 
 void UpdateExchangeTimes(int attribute, int64_t uses) {
-    counters->exchangeUses[attribute - PB_ATTR_EXCHANGE_TIMES_BEGIN + kFirstCountedExchange] = uses;
+    counters->exchangeUses[int64_t{attribute} - PB_ATTR_EXCHANGE_TIMES_BEGIN + kFirstCountedExchange] = std::max<int64_t>(uses, 0);
 }
 void ResetReputationExchangeTime() { counters->exchangeUses.clear(); }
 }  // namespace
@@ -79,7 +79,8 @@ ExchangeRemain GetItemExchangeRemainTime(int exchangeId) {
 std::string getVisionNum() { return GetLuaLocalization("M_VERSION") + kVersion; }
 
 std::string GetTimeStr(double seconds) {
-    const auto whole = static_cast<int64_t>(std::max(seconds, 0.0));
+    constexpr double longest = 1e12;
+    const auto whole = static_cast<int64_t>(seconds > 0 ? std::min(seconds, longest) : 0);
     return fillText("%02d : %02d : %02d", {whole / 3600, whole / 60 % 60, whole % 60});
 }
 

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "Script/GameConfig/DebugConfig.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/NetWork/MsgDispatcher.h"
@@ -38,6 +40,8 @@ TEST_F(MainTest, PurchasesLeftFollowTheVipLevel) {
     EXPECT_EQ(getRemainPowerBuyCount(), 3);
     bridge::call("RefreshPowerBuyCount", 7);
     EXPECT_EQ(getRemainPowerBuyCount(), -2);
+    bridge::call("RefreshPowerBuyCount", INT32_MIN);
+    EXPECT_EQ(getRemainPowerBuyCount(), 5);
 }
 
 TEST_F(MainTest, UsesOfAnExchangeCountAgainstItsLimit) {
@@ -51,6 +55,9 @@ TEST_F(MainTest, UsesOfAnExchangeCountAgainstItsLimit) {
     EXPECT_THAT(remaining(lifelong), testing::ElementsAre(Value(lifelongLimit - 3), Value(2)));
     EXPECT_THAT(remaining(unlimited), testing::ElementsAre(Value(-4), Value(0)));
     bridge::call("ResetReputationExchangeTime");
+    EXPECT_THAT(remaining(daily), testing::ElementsAre(Value(dailyLimit), Value(1)));
+    bridge::call("UpdateExchangeTimes", INT32_MIN, 1);
+    bridge::call("UpdateExchangeTimes", PB_ATTR_EXCHANGE_TIMES_BEGIN + daily - 250, INT64_MIN);
     EXPECT_THAT(remaining(daily), testing::ElementsAre(Value(dailyLimit), Value(1)));
     EXPECT_THAT(remaining(1), testing::ElementsAre(Value(-1), Value(0)));  // no such exchange
 }
@@ -70,7 +77,7 @@ TEST_F(MainTest, TextsForThePlayerAndTheLog) {
     EXPECT_EQ(getVisionNum(), "Version 1.8.0");
     const std::pair<double, const char*> times[] = {{0, "00 : 00 : 00"},       {59.9, "00 : 00 : 59"},
                                                     {3725, "01 : 02 : 05"},    {3600, "01 : 00 : 00"},
-                                                    {360000, "100 : 00 : 00"}, {-5, "00 : 00 : 00"}};
+                                                    {360000, "100 : 00 : 00"}, {-5, "00 : 00 : 00"}, {1e300, "277777777 : 46 : 40"}, {std::nan(""), "00 : 00 : 00"}};
     for (const auto& [seconds, text] : times) EXPECT_EQ(bridge::call("GetTimeStr", seconds), Value(text));
     cclog("%s has %d", {"Mira", 3});
     EXPECT_EQ(Log::lines().back(), "script: Mira has 3");
