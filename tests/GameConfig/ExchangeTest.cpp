@@ -24,6 +24,16 @@ TEST_F(ExchangeTest, LimitedExchangesHaveIdsWhoseUseIsCounted) {
     }
 }
 
+TEST_F(ExchangeTest, ElvesCostNothingSinceTheirScreenShowsNoPrice) {
+    int elves = 0;
+    for (Table::Row recipe : ExchangeItems) {
+        if (recipe.number("Type") != 5) continue;
+        ++elves;
+        EXPECT_EQ(recipe.text("FromItems"), "0") << recipe.key();
+    }
+    EXPECT_GT(elves, 0);
+}
+
 TEST_F(ExchangeTest, FragmentsSayHowManyOfThemAreNeeded) {
     for (Table::Row recipe : ExchangeItems) {
         if (recipe.text("Type") != "3" && recipe.text("Type") != "12") continue;

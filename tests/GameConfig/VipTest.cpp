@@ -40,6 +40,11 @@ TEST_F(VipTest, TheTextsPromiseWhatTheTableGives) {
 }
 
 // The host runs these files and reads their tables by name; nothing else mentions them.
+TEST_F(VipTest, ARefusedChestPointsToHigherLevelsOnlyIfTheyGiveMore) {
+    const bool promised = GetLuaLocalization("M_HEROTREASURE_ERROR2").find("STAR level") != std::string::npos;
+    EXPECT_EQ(promised, Vip[Vip.rowCount()].number("Mine") > Vip[0].number("Mine"));
+}
+
 TEST_F(VipTest, TheHostReadsChannelsPricesAndCards) {
     for (const char* file : {"Recharge", "channel", "monthcard", "GM"})
         bridge::runModule(std::string("Script/GameConfig/") + file);
