@@ -55,7 +55,8 @@ int GetSoulStoneCount() { return counters->soulStones; }
 int GetRefreshCardCount() { return counters->refreshCards; }
 
 void UpdateExchangeTimes(int attribute, int64_t uses) {
-    counters->exchangeUses[int64_t{attribute} - PB_ATTR_EXCHANGE_TIMES_BEGIN + kFirstCountedExchange] = std::max<int64_t>(uses, 0);
+    counters->exchangeUses[int64_t{attribute} - PB_ATTR_EXCHANGE_TIMES_BEGIN + kFirstCountedExchange] =
+        std::max<int64_t>(uses, 0);
 }
 void ResetReputationExchangeTime() { counters->exchangeUses.clear(); }
 }  // namespace

@@ -75,9 +75,14 @@ TEST_F(MainTest, CountersStayOverALogoutAndStartAgainWithTheModule) {
 
 TEST_F(MainTest, TextsForThePlayerAndTheLog) {
     EXPECT_EQ(getVisionNum(), "Version 1.8.0");
-    const std::pair<double, const char*> times[] = {{0, "00 : 00 : 00"},       {59.9, "00 : 00 : 59"},
-                                                    {3725, "01 : 02 : 05"},    {3600, "01 : 00 : 00"},
-                                                    {360000, "100 : 00 : 00"}, {-5, "00 : 00 : 00"}, {1e300, "277777777 : 46 : 40"}, {std::nan(""), "00 : 00 : 00"}};
+    const std::pair<double, const char*> times[] = {{0, "00 : 00 : 00"},
+                                                    {59.9, "00 : 00 : 59"},
+                                                    {3725, "01 : 02 : 05"},
+                                                    {3600, "01 : 00 : 00"},
+                                                    {360000, "100 : 00 : 00"},
+                                                    {-5, "00 : 00 : 00"},
+                                                    {1e300, "277777777 : 46 : 40"},
+                                                    {std::nan(""), "00 : 00 : 00"}};
     for (const auto& [seconds, text] : times) EXPECT_EQ(bridge::call("GetTimeStr", seconds), Value(text));
     cclog("%s has %d", {"Mira", 3});
     EXPECT_EQ(Log::lines().back(), "script: Mira has 3");

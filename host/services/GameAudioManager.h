@@ -6,5 +6,5 @@ public:
     static GameAudioManager* sharedManager();
     void playEffect(int soundId, bool loop = false, int third = 0);
     void preLoadEffect(int soundId);  // loads a monster skill's sound ahead of a fight
-    void stopPlayBGM();  // stops the background music
+    void stopPlayBGM();               // stops the background music
 };

@@ -1,7 +1,7 @@
 // The hero on the map. The stand-in writes his errands to the log.
 #pragma once
 
-void StopHeroMove();  // halts the hero's walk before a HUD button opens a screen
+void StopHeroMove();                            // halts the hero's walk before a HUD button opens a screen
 void autoSearchPathToInstance(int instanceId);  // sends the hero to the dungeon
 
 class Hero {

@@ -8,9 +8,9 @@
 // Goes with its root node. The stand-in's is a control named "heroModel".
 class HeroRole : public Control {
 public:
-    void SetAnim(int animation, int, bool) { animation_ = animation; }  // (1000, 0, true) stands
+    void SetAnim(int animation, int, bool) { animation_ = animation; }    // (1000, 0, true) stands
     void SetEquipItemsData(int weaponItemId) { weapon_ = weaponItemId; }  // never called with 0
-    Node* getRoot() const { return getCurrentNode(); }  // to scale, place and add
+    Node* getRoot() const { return getCurrentNode(); }                    // to scale, place and add
 
     // ---- only in the stand-in
 

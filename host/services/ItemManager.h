@@ -48,7 +48,7 @@ public:
     // Makes that all which the hero's bag holds of the item. False for an unknown id and when the bag is full.
     bool setItemNumber(int itemId, int number);
     bool moveStone(int from, int to);  // the two slots change contents; false unless both are for stones
-    void clear();  // the player has left
+    void clear();                      // the player has left
 
 private:
     struct Slot {

@@ -20,9 +20,9 @@ private:
 
 class LevelLayer : public Layer {
 public:
-    Figure* getPlayer(PlayerId id);  // a fighter's figure or null
+    Figure* getPlayer(PlayerId id);                               // a fighter's figure or null
     void EquipOnePlayerWeapon(int64_t userId, int weaponItemId);  // on that player's figure
-    Node* getObjectLayer() const { return objects_; }  // child tag 109 is the world-boss portal
+    Node* getObjectLayer() const { return objects_; }             // child tag 109 is the world-boss portal
 
     // ---- only in the stand-in
 

@@ -52,9 +52,19 @@ constexpr HostScreen kHostScreens[] = {
 };
 
 // What belongs to a battle, the logic's screens too.
-constexpr const char* kBattleScreens[] = {"BattleUILayer", "AresPagodaWinLayer", "BestFighterRemainTimeLayer", "CoinBossDamageLayer", "CoinBossWinLayer", "FightWinPVPLayer", "HeroInstanceHPLayer", "HeroInstanceWinLayer", "PeakArenaAccounts", "PeakArenaAccountsFinal", "WorldBossDamageLayer", "WorldBossFailLayer", "WorldBossHPLayer", "WorldBossOverLayer"};
+constexpr const char* kBattleScreens[] = {
+    "BattleUILayer",     "AresPagodaWinLayer",     "BestFighterRemainTimeLayer", "CoinBossDamageLayer",
+    "CoinBossWinLayer",  "FightWinPVPLayer",       "HeroInstanceHPLayer",        "HeroInstanceWinLayer",
+    "PeakArenaAccounts", "PeakArenaAccountsFinal", "WorldBossDamageLayer",       "WorldBossFailLayer",
+    "WorldBossHPLayer",  "WorldBossOverLayer"};
 
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
+
+// A screen without a layout has nothing to show here but a line.
+void logOpening(int tag) {
+    for (const HostScreen& screen : kHostScreens)
+        if (!*screen.layout && tagOf(screen.name) == tag) hostLog(std::string("the host opens ") + screen.name);
+}
 
 RunState<Weak<MainMenuLayer>> current;
 }  // namespace
@@ -87,7 +97,7 @@ Layer* MainMenuLayer::makeHostScreen(int tag) {
         Layer* layer = std::string_view(screen.name) == "CityListLayer" ? CityListLayer::create() : Layer::create();
         addChild(layer, 0, tag);
         if (!*screen.layout) {
-            hostLog(std::string("the host opens ") + screen.name);  // which has nothing to show here
+            logOpening(tag);
             return layer;
         }
         Layout* layout = RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
@@ -110,6 +120,7 @@ Layer* MainMenuLayer::getUILayerByTag(int tag, bool create) {
 }
 
 Layer* MainMenuLayer::showUILayerByTag(int tag, bool create) {
+    if (findUILayerByTag(tag)) logOpening(tag);  // once more
     Layer* layer = getUILayerByTag(tag, create);
     if (layer) layer->setVisible(true);
     return layer;

@@ -48,7 +48,7 @@ public:
     };
     ChatToolbar chatToolbar() const { return chatToolbar_; }
     std::vector<Weak<Layer>> battleScreens() const;  // the open ones that go when the hero leaves the battle
-    static MainMenuLayer* enterMainScene();  // builds the town with the HUD and the chat toolbar
+    static MainMenuLayer* enterMainScene();          // builds the town with the HUD and the chat toolbar
 
 private:
     MainMenuLayer() = default;

@@ -6,9 +6,9 @@
 #include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
 #include "runtime/Log.h"
-#include "runtime/protobuf/ProtobufCodec.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
+#include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
 // In protobuf text format, after a space.

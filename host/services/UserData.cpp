@@ -27,7 +27,8 @@ std::optional<UserInfo> UserData::GetUserInfo(PlayerId id) const {
 void UserData::keepAttributes(const Message& reply) {
     for (const Message& attribute : reply.messages("values")) {
         const int64_t key = attribute.number("key");
-        const auto times = static_cast<int>(std::clamp<int64_t>(attribute.number("value"), 0, std::numeric_limits<int>::max()));
+        const auto times =
+            static_cast<int>(std::clamp<int64_t>(attribute.number("value"), 0, std::numeric_limits<int>::max()));
         if (key == PB_ATTR_PLAYER_PVP_DUEL_TIMES) hero_.m_pvpDuelTimesNum = times;
         if (key == PB_ATTR_PLAYER_PVP_DUELED_TIMES) hero_.m_pvpDueledTimesNum = times;
     }

@@ -8,8 +8,8 @@
 #include "host/services/LevelManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/Transport.h"
-#include "runtime/bridge/Bridge.h"
 #include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
 XLogicManager* XLogicManager::sharedManager() {

@@ -10,9 +10,9 @@ public:
     void fromGameBackToLogin();                       // leaves the game for the login scene
     void notifyShowNextAppearUI();                    // an automatic screen closed; answered with EnterFristAppearUI
     void qorPromotion();                              // host's promotion screen
-    void LeaveBattle();  // back to town; the battle's screens go with the next frame
-    void reqPlayerAttributes(int attributeKey);  // asks the server; the value later stands in the hero's record
-    void setHasStarReward(bool waiting);  // a star chest waits
+    void LeaveBattle();                               // back to town; the battle's screens go with the next frame
+    void reqPlayerAttributes(int attributeKey);       // asks the server; the value later stands in the hero's record
+    void setHasStarReward(bool waiting);              // a star chest waits
     bool getIsBattleFinish() const { return battleFinished_; }  // true: the battle HUD's ticks do nothing
     void setIsBattleFinish(bool finished) { battleFinished_ = finished; }
 

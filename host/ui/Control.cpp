@@ -90,5 +90,6 @@ std::string Button::describe() const {
     if (selected_) line += " (selected)";
     if (!enabled_) line += " (disabled)";
     if (tip_) line += " (tip)";
+    if (rotating_) line += " (rotating)";
     return line;
 }

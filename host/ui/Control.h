@@ -128,8 +128,8 @@ public:
     void setTextLabel(std::string text, int size, Color3 color, const std::string& font, Point offset, Point anchor);
     void showTipIcon(Point = {1, 1}) { tip_ = true; }  // a badge; the point in half sizes from the centre
     void hideTipIcon() { tip_ = false; }
-    void ShowRotateEffect() {}  // the stand-in shows no effects
-    void HideRotateEffect() {}
+    void ShowRotateEffect() { rotating_ = true; }
+    void HideRotateEffect() { rotating_ = false; }
     Size getButtonSize() const { return getCurrentNode()->getContentSize(); }  // unscaled
     Point getWorldPosition() const;                                            // screen point of the centre
 
@@ -157,7 +157,7 @@ private:
     std::string text_;
     std::function<void()> hostHandler_;
     int priority_ = -128;
-    bool enabled_ = true, selected_ = false, tip_ = false;
+    bool enabled_ = true, selected_ = false, tip_ = false, rotating_ = false;
 };
 
 // A tap flips its look, then runs the handler.

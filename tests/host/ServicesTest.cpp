@@ -68,11 +68,13 @@ TEST_F(ServicesTest, CountsFollowTheSlots) {
 
 TEST_F(ServicesTest, OnlyFragmentPlacesAndPlotsMayLackARecord) {
     items.clear();
-    for (int position : {kItemHeroEquip + 406, kItemEnchaseEquip + 1, kNewEquipment + 2, kNewEquipment + 203, kNewEquipStorage + 200}) {
+    for (int position : {kItemHeroEquip + 406, kItemEnchaseEquip + 1, kNewEquipment + 2, kNewEquipment + 203,
+                         kNewEquipStorage + 200}) {
         ASSERT_TRUE(items.findItemByPos(position)) << position;
         EXPECT_TRUE(items.findItemByPos(position)->isEmpty) << position;
     }
-    for (int position : {0, kItemHeroEquip + 7, kFairyFragment + 1, 10001}) EXPECT_FALSE(items.findItemByPos(position)) << position;
+    for (int position : {0, kItemHeroEquip + 7, kFairyFragment + 1, 10001})
+        EXPECT_FALSE(items.findItemByPos(position)) << position;
     EXPECT_EQ(items.setItem(kFairyFragment + 4, 442002, 5)->position, 4);
 }
 
@@ -110,7 +112,9 @@ TEST_F(ServicesTest, ATipShowsWhenDoneAndGoesAtTheNextTouchWhichPassesOn) {
 }
 
 TEST_F(ServicesTest, ButtonsBelongToTheTipJustShown) {
-    auto offer = [&] { items.setTipLuaHander([&] { items.showItemTipsById(kGem, {}); }, "Use", true, nullptr, "Sell", false); };
+    auto offer = [&] {
+        items.setTipLuaHander([&] { items.showItemTipsById(kGem, {}); }, "Use", true, nullptr, "Sell", false);
+    };
     items.showItemTipsByPos(kItemHeroEquip + 1, {});
     offer();
     EXPECT_EQ(tip.lines().front(), "Riverwake Helm +24");
@@ -137,8 +141,10 @@ TEST_F(ServicesTest, TheHostBuildsRequestsAndKeepsTheAttributesThatItAskedFor) {
     OnlineNetworkManager::sShareInstance()->SendMoveFairyPosReq(100, 1);
     OnlineNetworkManager::sShareInstance()->sendEquipComposeReq(4004, 32001, 1);
     XLogicManager::sharedManager()->reqPlayerAttributes(PB_ATTR_PLAYER_PVP_DUEL_TIMES);
-    EXPECT_THAT(client.takeSent(), ElementsAre("CSMoveFairyPosReq from_pos: 100 to_pos: 1", HasSubstr("32001"), HasSubstr("1106")));
-    client.receive("CSAttributesRsp", {{"values", std::vector<Fields>{Fields{{"key", PB_ATTR_PLAYER_PVP_DUEL_TIMES}, {"value", 4}}}}});
+    EXPECT_THAT(client.takeSent(),
+                ElementsAre("CSMoveFairyPosReq from_pos: 100 to_pos: 1", HasSubstr("32001"), HasSubstr("1106")));
+    client.receive("CSAttributesRsp",
+                   {{"values", std::vector<Fields>{Fields{{"key", PB_ATTR_PLAYER_PVP_DUEL_TIMES}, {"value", 4}}}}});
     EXPECT_EQ(UserData::GetUserInfo().m_pvpDuelTimesNum, 4);
 }
 
@@ -154,8 +160,11 @@ TEST_F(ServicesTest, ABattlesScreensGoAfterTheCallThatLeavesIt) {
 }
 
 TEST_F(ServicesTest, TheHostOpensItsOwnScreens) {
-    for (const std::string screen : {"HunterDungeonLayer", "GuildShopLayer", "GuildInstanceListLayer", "GuildListLayer", "GuildInfoLayer", "TalentLayer", "CardUILayer"}) {
-        client.call("showUILayerByName", {screen, true});
-        EXPECT_EQ(logged("the host opens " + screen), 1) << screen;
+    for (const std::string screen : {"HunterDungeonLayer", "GuildShopLayer", "GuildInstanceListLayer", "GuildListLayer",
+                                     "GuildInfoLayer", "TalentLayer", "CardUILayer"}) {
+        for (int time = 1; time <= 2; ++time) {
+            client.call("showUILayerByName", {screen, true});
+            EXPECT_EQ(logged("the host opens " + screen), time) << screen;
+        }
     }
 }
