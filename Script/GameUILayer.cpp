@@ -12,6 +12,7 @@
 #include "Script/DailyLogin/SevenDaysUI.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/DailyReward/dervoBaoZhang.h"
+#include "Script/Common/Modules.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/GameSetting.h"
@@ -245,10 +246,9 @@ BRIDGE_FUNCTION(Get_All_QORAccount);
 BRIDGE_FUNCTION(JudgeAccount);
 BRIDGE_FUNCTION(OnTutorialMenuEvent);
 
-MODULE("Script/GameUILayer") {
+MODULE(kHudModule) {
     bridge::requireModule("Script/GameConfig/PKTypeCH");
-    bridge::requireModule("Script/PopUpMenuLayer");
-    bridge::requireModule("Script/DeathTip/DeathTipSystem");
+    bridge::requireModule(kRouterModule);
     *layoutAtLoad = RIDUD::UIManager::sharedManager()->getUILayout("MainMenu");
     if (!mainMenu()) return;
     for (const Handler& handler : handlers)

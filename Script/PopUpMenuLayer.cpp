@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Script/Common/Modules.h"
 #include "Script/Common/Screen.h"
 #include "Script/Common/letterCase.h"
 #include "Script/GameConfig/PopUpMenuData.h"
@@ -186,7 +187,7 @@ void openPopUpMenu(const MenuGroup& group, const Button& button) {
         menu->fill(group, items, button);
 }
 
-MODULE("Script/PopUpMenuLayer") {
+MODULE_WITH(kHudModule, "Script/PopUpMenuLayer") {
     for (int event : {GM_E_ENTER_MAINLAND, GM_ATTR_HERO_LEVEL_UPDATE})
         onEvent(module, event, [] {
             refreshButtonShowOrNot();

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Script/Common/callFeature.h"
+#include "Script/Common/Modules.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/Skill/SkillEquipLayer.h"
 #include "host/services/Constants.h"
@@ -120,3 +121,5 @@ BRIDGE_FUNCTION(hideUILayerByTag);
 BRIDGE_FUNCTION(HideOneLayerByTag);
 BRIDGE_FUNCTION(ShowOneLayerByTag);
 BRIDGE_FUNCTION(GetMainMenuLayerNode);
+
+MODULE(kRouterModule) {}  // its routes are there from the start

@@ -1,5 +1,6 @@
 // Starts at login what belongs to the player, and drops it at logout.
 #include "Script/AresPagoda/AresPagodaMessage.h"
+#include "Script/Common/Modules.h"
 #include "Script/Common/callFeature.h"
 #include "Script/DailyLogin/SevenDaysUI.h"
 #include "Script/DailyLogin/ThreeDaysUI.h"
@@ -59,4 +60,4 @@ bool clearUserInfo() {
 BRIDGE_FUNCTION(checkUserInfo);
 BRIDGE_FUNCTION(clearUserInfo);
 
-MODULE("Script/UserDataManager") {}  // its functions are there from the start
+MODULE(kLoginSetUpModule) {}  // its functions are there from the start

@@ -115,7 +115,8 @@ TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClose
 }
 
 std::set<int> tagsOfScreens() {
-    std::set<int> tags = ScreenKeeper::tags();
+    std::set<int> tags;
+    for (const std::string& name : ScreenKeeper::names()) tags.insert(UITagTable::find(name).value_or(0));
     std::erase_if(tags, [](int tag) { return UITagTable::nameOf(tag).empty(); });  // those of other tests
     return tags;
 }

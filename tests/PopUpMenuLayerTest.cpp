@@ -28,7 +28,7 @@ protected:
         std::vector<std::string> names;
         if (Layout* menu = RIDUD::UIManager::sharedManager()->getUILayout("PopUpMenuLayer"))
             for (Node* icon : menu->getCurrentNode()->getChildren())
-                names.push_back(dynamic_cast<Control*>(icon->getCompanion())->name());
+                if (auto* control = dynamic_cast<Control*>(icon->getCompanion())) names.push_back(control->name());
         return names;
     }
 };

@@ -1,99 +1,33 @@
 #include "Script/Common/Screen.h"
 
-#include <map>
+#include <set>
 
 #include "Script/ChatToolLayer.h"
 #include "host/engine/AspriteManager.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
-#include "host/services/TimeManager.h"
 #include "runtime/Log.h"
-#include "runtime/bridge/RunState.h"
 
 namespace {
-struct OpenScreens {
-    std::map<const ScreenStyle*, std::shared_ptr<Screen>> all;
-    std::set<const ScreenStyle*> watched;  // for the run: their observers stay
-};
-RunState<OpenScreens> screens;
+RunState<std::set<const ScreenStyle*>> watchedForTheRun;
 
-// The observer ends with the lifetime.
-void observe(Lifetime& lifetime, std::function<int(int event)> observer) {
-    auto* center = NotificationCenter::defaultCenter();
-    Handle handle = center->registerScriptObserver(std::move(observer));
-    lifetime.atEnd([handle] { NotificationCenter::defaultCenter()->unregisterScriptObserver(handle); });
-}
-
-struct Entry {
-    const ScreenStyle* style;
-    ScreenKeeper::Make make;
-};
-std::vector<Entry>& entries() {
-    static std::vector<Entry> all;
-    return all;
+// A layout has no destructor handler, so an empty layer inside it tells of its end.
+Layer* addGuard(Layout& layout) {
+    Layer* guard = Layer::create();
+    layout.getCurrentNode()->addChild(guard);
+    return guard;
 }
 }  // namespace
 
-// ---- opening
-
-bool ScreenKeeper::enter(const ScreenStyle& style, Make make) {
-    entries().push_back({&style, make});
-    return true;
-}
-
-std::set<int> ScreenKeeper::tags() {
-    std::set<int> all;
-    for (const Entry& entry : entries()) all.insert(entry.style->tag);
-    return all;
-}
-
-std::shared_ptr<Screen> ScreenKeeper::openByTag(int tag) {
-    for (const Entry& entry : entries())
-        if (entry.style->tag == tag) return open(*entry.style, nullptr, entry.make);
-    return nullptr;
-}
-
-std::shared_ptr<Screen> ScreenKeeper::find(const ScreenStyle& style) {
-    auto screen = screens->all.find(&style);
-    return screen == screens->all.end() ? nullptr : screen->second;
-}
-
-std::shared_ptr<Screen> ScreenKeeper::open(const ScreenStyle& style, Layer* parent, Make make) {
-    if (auto open = find(style)) {
-        if (!parent || open->layer() == parent) return open;
-        open->destroy();  // it moves to the layer that is given now
-    }
-    if (!parent && !MainMenuLayer::getMainMenuLayer()) return nullptr;
-    auto screen = screens->all[&style] = make();
-    screen->open(style, parent);
-    return screen->layer() ? screen : nullptr;
-}
-
-void ScreenKeeper::attach(const ScreenStyle& style, Make make) {
-    if (auto before = find(style)) before->destroy();
-    Layout* layout = RIDUD::UIManager::sharedManager()->getUILayout(style.layout);
-    if (!layout) return;
-    auto screen = screens->all[&style] = make();
-    screen->attach(style, layout);
-}
-
-void ScreenKeeper::forget(const ScreenStyle& style) { screens->all.erase(&style); }
-
 void Screen::open(const ScreenStyle& style, Layer* parent) {
-    auto self = shared_from_this();
     Layer* layer = parent;
     if (!layer) {
         layer = style.dim ? Layer::createColor({0, 0, 0, style.dim}) : Layer::create();
         MainMenuLayer::getMainMenuLayer()->addChild(layer, style.zOrder, style.tag);
     }
     begin(style, layer);
-    layout_ = RIDUD::UIManager::sharedManager()->createUILayoutFromFile(std::string("UIplist/") + style.file + ".plist",
-                                                                        layer, style.layout, true);
-    if (!layout_) {
-        Log::error(std::string(style.file) + " has no layout file, the screen stays closed");
-        return close(kByHost);
-    }
+    if (*style.file && !loadLayout(style.file, style.layout).layout()) return destroy(kByHost);
     watchForClosing();
     if (style.onStack) PushOneLayer(layer);
     if (style.hidesChat) SetChatBar(false, -1);
@@ -101,96 +35,104 @@ void Screen::open(const ScreenStyle& style, Layer* parent) {
 }
 
 void Screen::attach(const ScreenStyle& style, Layout* layout) {
-    Layer* guard = Layer::create();  // goes with the layout, and tells
-    layout->getCurrentNode()->addChild(guard);
-    layout_ = layout;
-    begin(style, guard);
+    setLayout(layout);
+    begin(style, addGuard(*layout));
     init();
 }
 
 void Screen::begin(const ScreenStyle& style, Layer* layer) {
     style_ = &style;
     layer_ = layer;
-    layer->addDestructorHandler([screen = weak_from_this()] {
-        if (auto self = screen.lock()) self->ended();
+    layer->addDestructorHandler([screen = weak_from_this(), layer] {
+        if (auto self = screen.lock()) self->ended(layer);
     });
 }
 
 void Screen::init() {
     try {
+        built_ = true;
         InitLayer();
     } catch (...) {
-        close(kByHost);  // no half-built screen stays open
+        built_ = false;
+        destroy(kByHost);  // no half-built screen stays open
         throw;
     }
+}
+
+Controls Screen::loadLayout(const std::string& file, const std::string& name, bool show) {
+    if (!layer()) return Controls();
+    const bool isOwn = !layout() || layout()->name() == name;
+    if (isOwn) ++layoutsTaken_;
+    Layout* built =
+        RIDUD::UIManager::sharedManager()->createUILayoutFromFile("UIplist/" + file + ".plist", layer(), name, show);
+    if (!built)
+        Log::error("the layout file " + file + " did not load");
+    else if (isOwn)
+        endWith(*built);
+    return Controls(built);
+}
+
+// Another screen may take the layout's name, and with it the layout.
+void Screen::endWith(Layout& layout) {
+    setLayout(&layout);
+    addGuard(layout)->addDestructorHandler(whileOpen([this, taken = layoutsTaken_] {
+        if (taken == layoutsTaken_) destroy(kByHost);
+    }));
 }
 
 void Screen::watchForClosing() {
     if (style_->closesOn == ClosesOn::nothing) return;
     if (!style_->watchesForTheRun)
         return observe(lifetime_, whileOpen([this](int event) { return closeOnEvent(event); }));
-    if (!screens->watched.insert(style_).second) return;
+    if (!watchedForTheRun->insert(style_).second) return;
     NotificationCenter::defaultCenter()->registerScriptObserver([style = style_](int event) {
         auto open = ScreenKeeper::find(*style);
         return open ? open->closeOnEvent(event) : 0;
     });
 }
 
-// ---- closing
-
 int Screen::closeOnEvent(int event) {
     const ClosesOn closesOn = style_->closesOn;
-    const bool asked =
-        event == GM_LUA_LAYER_CLOSE && closesOn != ClosesOn::disconnect && layer() != G_CurLayerInstance();
-    const bool lost = event == GM_NETWORK_DISCONNCT && closesOn != ClosesOn::layerClose;
-    if (!asked && !lost) return 0;
-    close(kByEvent);
+    const bool spared = layer() == G_CurLayerInstance() && !style_->closesWhenCurrent;
+    if (event == GM_LUA_LAYER_CLOSE && closesOn != ClosesOn::disconnect && !spared)
+        destroy(kByBroadcast);
+    else if (event == GM_NETWORK_DISCONNCT && closesOn != ClosesOn::layerClose)
+        destroy(kByDisconnect);
+    else
+        return 0;
     return 1;
 }
 
-void Screen::close(CloseWay way) {
+void Screen::destroy(CloseWay way) {
     auto self = shared_from_this();
     Layer* layer = this->layer();
     if (!layer || closing_) return;
-    closing_ = true;
-    if (style_->onStack) RemoveOneLayer(layer);
-    if (style_->showsChatAfter & way) SetChatBar(true, -1);
+    leave(layer, way);
     layer->removeFromParent();
     TextureCache::removeUnusedTextures();
+    tellClosed(way);
+}
+
+// Whoever pushed the layer: the host doesn't promise to forget a dead one.
+void Screen::leave(Layer* layer, CloseWay way) {
+    closing_ = true;
+    RemoveOneLayer(layer);
+    if (style_->showsChatAfter & way) SetChatBar(true, -1);
 }
 
 // The layer is gone, by whatever road. When the host removed it, this is the first that the screen hears of it.
-void Screen::ended() {
-    auto self = shared_from_this();
+void Screen::ended(Layer* layer) {
     layer_ = nullptr;
-    if (!closing_ && style_->showsChatAfter & kByHost) SetChatBar(true, -1);
-    if (ScreenKeeper::find(*style_) == self) ScreenKeeper::forget(*style_);
+    const bool byHost = !closing_;
+    if (byHost) leave(layer, kByHost);
+    ScreenKeeper::forget(*this);
+    countdowns_.clear();
     lifetime_.end();
-    if (Layout* own = layout(); own && *style_->file) own->getCurrentNode()->removeFromParent();
+    if (byHost) tellClosed(kByHost);
 }
 
-void Screen::reportMissing(const std::string& name) const {
-    if (style_) Log::error(std::string(style_->layout) + " has no fitting control " + name);
-}
-
-// ---- what ends with a screen or a module
-
-void onMessage(Lifetime& module, const std::string& name, MessageFunction handler) {
-    addMsgCallBack(name, handler);
-    module.atEnd([name, handler] { removeMsgCallBack(name, handler); });
-}
-
-void onEvent(Lifetime& module, int event, std::function<void()> handler) {
-    observe(module, [event, handler = std::move(handler)](int happened) {
-        if (happened == event) handler();
-        return 0;
-    });
-}
-
-Handle every(Lifetime& module, float seconds, std::function<void()> handler) {
-    Handle timer = Scheduler::schedule([handler = std::move(handler)](float) { handler(); }, seconds);
-    module.atEnd([timer] { Scheduler::unschedule(timer); });
-    return timer;
+void Screen::tellClosed(CloseWay way) {
+    if (built_) onClosed(way);
 }
 
 void Screen::onEvent(int event, std::function<void()> handler) {
@@ -208,13 +150,35 @@ Handle Screen::every(float seconds, std::function<void()> handler) {
     return ::every(lifetime_, seconds, whileOpen(std::move(handler)));
 }
 
+Handle Screen::every(float seconds, std::function<void(float)> handler) {
+    Handle timer = Scheduler::schedule(whileOpen(std::move(handler)), seconds);
+    atEnd([timer] { Scheduler::unschedule(timer); });
+    return timer;
+}
+
 Handle Screen::after(float seconds, std::function<void()> handler) {
     Handle timer = Scheduler::scheduleOnce(whileOpen(std::move(handler)), seconds);
     atEnd([timer] { Scheduler::unschedule(timer); });
     return timer;
 }
 
-void Screen::countdown(int timerId, int64_t endTime, std::function<void(int)> handler) {
-    Handle timer = TimeManager::Get()->registerLuaTimer(whileOpen(std::move(handler)), timerId, endTime);
-    atEnd([timer, timerId] { TimeManager::Get()->unregisterLuaTimer(timer, timerId); });
+void Screen::stop(Handle& timer) { Scheduler::unschedule(std::exchange(timer, 0)); }
+
+void Screen::countdown(int timerId, int64_t endTime, Countdown::Tick tick) {
+    if (layer()) countdowns_.try_emplace(timerId, timerId).first->second.start(endTime, whileOpen(std::move(tick)));
+}
+
+void Screen::countdown(int timerId, int64_t endTime, Label& timeLeft, std::function<void()> atZero) {
+    countdown(timerId, endTime, [shown = Weak<Label>(&timeLeft), atZero = std::move(atZero)](int remaining) {
+        if (shown) shown->setString(durationText(remaining));
+        if (remaining == 0 && atZero) atZero();
+    });
+}
+
+void Screen::ask(const std::string& question, std::function<void()> yes, const QuestionStyle& look) {
+    ::ask(question, whileOpen(std::move(yes)), look);
+}
+
+void Screen::askToPay(const std::string& question, double diamonds, std::function<void()> yes) {
+    ::askToPay(question, diamonds, whileOpen(std::move(yes)));
 }

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Script/Common/Modules.h"
 #include "Script/Common/Screen.h"
 #include "Script/Common/letterCase.h"
 #include "Script/GameConfig/Table.h"
@@ -66,4 +67,4 @@ void enteredTown() {
 
 BRIDGE_FUNCTION_AS("DeathTipSystem_SetBackToTown", [] { return death->isBackToTown = true; });
 
-MODULE("Script/DeathTip/DeathTipSystem") { onEvent(module, GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER, enteredTown); }
+MODULE_WITH(kHudModule, "Script/DeathTip/DeathTipSystem") { onEvent(module, GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER, enteredTown); }

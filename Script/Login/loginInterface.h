@@ -19,7 +19,7 @@ bool enterLoginScreen() {
         return true;
     }
     Layer* layer = addCoverLayer(zone, T::style);
-    if (openScreen<T>(layer)) return true;
+    if (openScreenIn<T>(layer)) return true;
     layer->removeFromParent();
     return false;
 }

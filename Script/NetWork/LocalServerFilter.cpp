@@ -32,3 +32,5 @@ bool CheckBothSendMsg(const std::string& name) { return std::ranges::find(kBothS
 BRIDGE_FUNCTION(IsEnableLocalServer);
 BRIDGE_FUNCTION(CheckFilterMessage);
 BRIDGE_FUNCTION(CheckBothSendMsg);
+
+MODULE("Script/NetWork/LocalServerFilter") {}  // its functions are there from the start

@@ -1,7 +1,9 @@
 #include "host/engine/AspriteManager.h"
 
+#include <filesystem>
 #include <fstream>
 #include <functional>
+#include <set>
 #include <sstream>
 
 #include "host/services/GameResourceManager.h"
@@ -17,22 +19,43 @@ AspriteManager* AspriteManager::getInstance() {
     return &manager.get();
 }
 
+void AspriteManager::readInto(Sheet& sheet, std::istream& list) {
+    for (std::string line; std::getline(list, line);) {
+        const size_t end = line.find(' ');
+        if (end == 0 || line.empty() || line.front() == '#') continue;
+        Frame about{{}, kUsualSize};
+        if (end != line.npos) {
+            std::istringstream numbers(line.substr(end));
+            if (Point at; numbers >> at.x >> at.y) about.position = at;
+            if (Size size; numbers >> size.width >> size.height) about.size = size;
+        }
+        sheet[line.substr(0, end)] = about;
+    }
+}
+
+AspriteManager::Sheet AspriteManager::read(const std::string& name) {
+    namespace fs = std::filesystem;
+    auto fullPath = [](const fs::path& path) {
+        return GameResourceManager::sharedManager()->storedFullPathFromRelativePath(path.string());
+    };
+    std::set<fs::path> features;  // in order, so that a frame that stands twice is the same on every machine
+    std::error_code noFolder;
+    for (const auto& entry : fs::directory_iterator(fullPath(fs::path(name).replace_extension()), noFolder))
+        features.insert(entry.path());
+    Sheet sheet;
+    std::ifstream common(fullPath(name));
+    if (!common && features.empty()) hostLog("can't open the sheet " + name);
+    readInto(sheet, common);
+    for (const fs::path& path : features) {
+        std::ifstream list(path);
+        readInto(sheet, list);
+    }
+    return sheet;
+}
+
 const AspriteManager::Frame* AspriteManager::find(const std::string& sheet, const std::string& frame) {
     auto known = sheets_.find(sheet);
-    if (known == sheets_.end()) {
-        known = sheets_.emplace(sheet, Sheet{}).first;
-        std::ifstream file(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(sheet));
-        if (!file) hostLog("can't open the sheet " + sheet);
-        for (std::string line; std::getline(file, line);) {
-            std::istringstream words(line);
-            std::string name;
-            Frame about{{}, kUsualSize};
-            if (!(words >> name) || name.front() == '#') continue;
-            if (Point at; words >> at.x >> at.y) about.position = at;
-            if (Size size; words >> size.width >> size.height) about.size = size;
-            known->second.emplace(name, about);
-        }
-    }
+    if (known == sheets_.end()) known = sheets_.emplace(sheet, read(sheet)).first;
     auto found = known->second.find(frame);
     return found == known->second.end() ? nullptr : &found->second;
 }

@@ -1,6 +1,8 @@
 // Sprite sheets. The stand-in's sheet file, such as "UI/ui.bin", is a list: a frame a line with its name and, where the
-// logic lays out by it, the frame's centre in the design layout and its size.
+// logic lays out by it, the frame's centre in the design layout and its size. The files in the folder of the same name,
+// "UI/ui/", go on with that list, a file a feature.
 #pragma once
+#include <iosfwd>
 #include <string>
 #include <unordered_map>
 
@@ -35,6 +37,8 @@ private:
         Size size;
     };
     using Sheet = std::unordered_map<std::string, Frame>;
+    static Sheet read(const std::string& name);
+    static void readInto(Sheet& sheet, std::istream& list);
     const Frame* find(const std::string& sheet, const std::string& frame);
     std::unordered_map<std::string, Sheet> sheets_;
 };

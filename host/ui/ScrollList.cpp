@@ -42,11 +42,15 @@ std::vector<Control*> UIScrollList::items() const {
 }
 
 Control* UIScrollList::append(Control* item, Size size) {
+    if (content_->getChildren().size() < nodes_) arrange();  // a row went without removeItem
     item->getCurrentNode()->setContentSize(size);
     content_->addChild(item->getCurrentNode());
     items_.emplace_back(item);
     ++added_;
-    arrange();
+    givenSize_.reset();
+    lineUp(*item);
+    nodes_ = content_->getChildren().size();
+    place();
     return item;
 }
 
@@ -80,16 +84,19 @@ void UIScrollList::removeItem(Control* item) {
     arrange();
 }
 
+void UIScrollList::lineUp(Control& item) {
+    Node* node = item.getCurrentNode();
+    const float length = along(node->getContentSize());
+    const float middle = along(getViewSize()) / 2 - length_ - length / 2;
+    node->setPosition(horizontal_ ? Point{middle, node->getPosition().y} : Point{node->getPosition().x, middle});
+    length_ += length;
+}
+
 void UIScrollList::arrange() {
     givenSize_.reset();
-    float passed = 0;
-    for (Control* item : items()) {
-        Node* node = item->getCurrentNode();
-        const float length = along(node->getContentSize());
-        const float middle = along(getViewSize()) / 2 - passed - length / 2;
-        node->setPosition(horizontal_ ? Point{middle, node->getPosition().y} : Point{node->getPosition().x, middle});
-        passed += length;
-    }
+    length_ = 0;
+    nodes_ = content_->getChildren().size();
+    for (Control* item : items()) lineUp(*item);
     place();
 }
 
@@ -100,7 +107,7 @@ void UIScrollList::place() {
 }
 
 bool UIScrollList::checkChildInView(Control* item) const {
-    if (!item || std::ranges::count(items(), item) == 0) return false;
+    if (!item || item->getCurrentNode()->getParent() != content_) return false;
     const Node* node = item->getCurrentNode();
     const float fromMiddle = along(node->getPosition()) + along(getContentOffset());
     return std::abs(fromMiddle) < (along(getViewSize()) + along(node->getContentSize())) / 2;
@@ -124,9 +131,7 @@ void UIScrollList::scrollToEnd() {
 
 Size UIScrollList::getContentSize() const {
     if (givenSize_) return *givenSize_;
-    float length = 0;
-    for (Control* item : items()) length += along(item->getCurrentNode()->getContentSize());
-    return horizontal_ ? Size{length, getViewSize().height} : Size{getViewSize().width, length};
+    return horizontal_ ? Size{length_, getViewSize().height} : Size{getViewSize().width, length_};
 }
 
 void UIScrollList::setContentSize(Size size) {

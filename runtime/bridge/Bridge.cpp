@@ -1,8 +1,10 @@
 #include "runtime/bridge/Bridge.h"
 
 #include <map>
+#include <set>
 #include <unordered_map>
 
+#include "runtime/Log.h"
 #include "runtime/bridge/RunState.h"
 
 namespace bridge {
@@ -18,6 +20,7 @@ struct Registry {
     ByName<Function> functions;
     ByName<std::function<Value()>> globals;
     ByName<std::function<void(Lifetime&)>> modules;
+    ByName<std::set<std::string>> loadedWith;
 };
 Registry& registry() {
     static Registry everything;
@@ -55,6 +58,8 @@ void runModule(const std::string& path) {
     const auto& load = find(registry().modules, path, "module");
     loadedModules->erase(path);  // undoes what the earlier load set up
     auto& lifetime = (*loadedModules)[path] = std::make_unique<Lifetime>();
+    if (auto others = registry().loadedWith.find(path); others != registry().loadedWith.end())
+        for (const std::string& other : others->second) guarded(other, [&] { requireModule(other); });
     load(*lifetime);
 }
 
@@ -75,6 +80,8 @@ void enterModule(std::string path, std::function<void(Lifetime&)> load) {
 void enteredTwice(std::string_view kind, std::string_view name) {
     throw Error("the " + std::string(kind) + " " + std::string(name) + " is entered twice");
 }
+
+void loadWith(std::string root, std::string path) { registry().loadedWith[std::move(root)].insert(std::move(path)); }
 
 void badArgument(std::string_view function, size_t place, const Value& given) {
     throw Error(std::string(function) + ": argument " + std::to_string(place) + " does not fit: " + given.describe());

@@ -3,6 +3,7 @@
 //   BRIDGE_FUNCTION(getErrStr);            arguments and results are typed by the function's signature
 //   BRIDGE_GLOBAL(G_GameChannelID);        the variable, read anew each time that the host asks
 //   MODULE("Script/GameUILayer") { ... }   what the module does when the host runs its file
+//   MODULE_WITH(root, path) { ... }        one that is loaded with another, before that one's own work
 //
 // They stand at the end of the file that has the function or the variable. With _AS the host's name for it comes first,
 // and what follows may be any function or expression.
@@ -39,6 +40,7 @@ Value call(std::string_view function, Arguments&&... arguments) {  // the same, 
 Value global(std::string_view name);  // throws Error for an unknown name
 
 // Runs the module's file; when it was loaded before, from the start. Throws Error for an unknown path.
+// First come the modules that are loaded with it, unless they are loaded already, in the order of their paths.
 void runModule(const std::string& path);
 void requireModule(const std::string& path);  // runs it unless it is loaded
 bool isModuleLoaded(const std::string& path);
@@ -49,6 +51,7 @@ bool hasModule(const std::string& path);
 void enterFunction(std::string name, Function function);
 void enterGlobal(std::string name, std::function<Value()> read);
 void enterModule(std::string path, std::function<void(Lifetime&)> load);
+void loadWith(std::string root, std::string path);
 
 [[noreturn]] void enteredTwice(std::string_view kind, std::string_view name);
 [[noreturn]] void badArgument(std::string_view function, size_t place, const Value& given);
@@ -98,7 +101,10 @@ struct GlobalEntry {
     GlobalEntry(const char* name, std::function<Value()> read) { enterGlobal(name, std::move(read)); }
 };
 struct ModuleEntry {
-    ModuleEntry(const char* path, void (*load)(Lifetime&)) { enterModule(path, load); }
+    ModuleEntry(const char* root, const char* path, void (*load)(Lifetime&)) {
+        enterModule(path, load);
+        if (root) loadWith(root, path);
+    }
 };
 
 }  // namespace bridge
@@ -112,8 +118,9 @@ struct ModuleEntry {
     [[maybe_unused]] static const bridge::GlobalEntry BRIDGE_JOIN(bridgeGlobal, __COUNTER__)( \
         name, [] { return Value(__VA_ARGS__); })
 #define BRIDGE_GLOBAL(variable) BRIDGE_GLOBAL_AS(#variable, variable)
-#define MODULE_(path, load)                                                \
+#define MODULE_(root, path, load)                                                \
     static void load(Lifetime& module);                                    \
-    static const bridge::ModuleEntry BRIDGE_JOIN(load, Entry)(path, load); \
+    static const bridge::ModuleEntry BRIDGE_JOIN(load, Entry)(root, path, load); \
     static void load([[maybe_unused]] Lifetime& module)
-#define MODULE(path) MODULE_(path, BRIDGE_JOIN(loadModule, __LINE__))
+#define MODULE_WITH(root, path) MODULE_(root, path, BRIDGE_JOIN(loadModule, __LINE__))
+#define MODULE(path) MODULE_WITH(nullptr, path)

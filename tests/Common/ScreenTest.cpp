@@ -19,7 +19,11 @@ public:
     static std::function<void(Probe&)> startsWith;
     int ticks = 0, value = 7;
 
+    static std::vector<CloseWay> closedBy;
+
     using Screen::after;
+    using Screen::ask;
+    using Screen::loadLayout;
     using Screen::button;
     using Screen::countdown;
     using Screen::every;
@@ -31,10 +35,12 @@ private:
     void InitLayer() override {
         if (init) init(*this);
     }
+    void onClosed(CloseWay way) override { closedBy.push_back(way); }
 };
 const ScreenStyle kPlain{.tag = 99001, .file = "ChangeNameUI", .layout = "Probe", .zOrder = 5};
 ScreenStyle Probe::style = kPlain;
 int Probe::living = 0;
+std::vector<CloseWay> Probe::closedBy;
 std::function<void(Probe&)> Probe::startsWith;
 
 class ScreenTest : public ClientTest {
@@ -42,6 +48,7 @@ protected:
     ScreenTest() {
         Probe::style = kPlain;
         Probe::startsWith = nullptr;
+        Probe::closedBy.clear();
     }
     static MainMenuLayer* menu() { return MainMenuLayer::getMainMenuLayer(); }
 };
@@ -159,7 +166,7 @@ TEST_F(ScreenTest, TheChatToolbarComesBackAfterTheWaysThatItsStyleNames) {
         Probe::style.showsChatAfter = shown;
         const std::pair<int, std::function<void()>> ways[] = {
             {kByPlayer, [] { findScreen<Probe>()->destroy(); }},
-            {kByEvent, [&] { client.layerClose(); }},
+            {kByBroadcast, [&] { client.layerClose(); }},
             {kByHost, [] { findScreen<Probe>()->layer()->removeFromParent(); }}};
         for (const auto& [way, close] : ways) {
             menu()->setChatToolbar(true, true, true, -1);
@@ -168,6 +175,56 @@ TEST_F(ScreenTest, TheChatToolbarComesBackAfterTheWaysThatItsStyleNames) {
             close();
             EXPECT_EQ(menu()->chatToolbar().extra, (shown & way) != 0) << "style " << shown << ", way " << way;
         }
+    }
+}
+
+TEST_F(ScreenTest, LearnsOnceByWhichWayItClosed) {
+    Probe::style.closesOn = ClosesOn::layerCloseAndDisconnect;
+    Probe::style.closesWhenCurrent = true;
+    openScreen<Probe>()->destroy();
+    SetLayerInstance(openScreen<Probe>()->layer());
+    client.event(GM_LUA_LAYER_CLOSE);
+    openScreen<Probe>();
+    client.event(GM_NETWORK_DISCONNCT);
+    openScreen<Probe>()->layer()->removeFromParent();
+    EXPECT_THAT(Probe::closedBy, testing::ElementsAre(kByPlayer, kByBroadcast, kByDisconnect, kByHost));
+}
+
+TEST_F(ScreenTest, EndsWhenAnotherTakesItsLayoutButNotWhenItReplacesItItself) {
+    Probe::style.file = "";
+    auto screen = openScreen<Probe>();
+    EXPECT_EQ(screen->layout(), nullptr);
+    screen->loadLayout("ChangeNameUI", "Probe");
+    screen->loadLayout("helpUI", "Probe");
+    const Controls panel = screen->loadLayout("ChangeNameUI", "Panel");
+    EXPECT_TRUE(screen->has("contentList") && panel.has("confirmBt") && !screen->has("confirmBt"));
+    RIDUD::UIManager::sharedManager()->createUILayoutFromFile("UIplist/helpUI.plist", menu(), "Probe", true);
+    EXPECT_THAT(Probe::closedBy, testing::ElementsAre(kByHost));
+    EXPECT_EQ(menu()->findUILayerByTag(99001), nullptr);
+    EXPECT_EQ(panel.layout(), nullptr);
+}
+
+TEST_F(ScreenTest, ACountdownIsRenewedAndMayStartItselfAgain) {
+    auto screen = openScreen<Probe>();
+    std::vector<int> ticks;
+    screen->countdown(7, serverTimeIn(100), [](int) { FAIL() << "replaced"; });
+    screen->countdown(7, serverTimeIn(1), [&](int left) {
+        if (left == 0) screen->countdown(7, serverTimeIn(50), [&](int later) { ticks.push_back(later); });
+    });
+    client.tick(1.5);
+    ASSERT_FALSE(ticks.empty());
+    EXPECT_GE(ticks.back(), 49);
+    screen->destroy();
+    EXPECT_FALSE(TimeManager::Get()->hasTimer(7));
+}
+
+TEST_F(ScreenTest, AnAnswerAfterItHasClosedDoesNothing) {
+    int agreed = 0;
+    for (bool closes : {false, true}) {
+        openScreen<Probe>()->ask("Really?", [&] { ++agreed; });
+        if (closes) closeScreen<Probe>();
+        client.tap("yes");
+        EXPECT_EQ(agreed, 1);
     }
 }
 
@@ -182,7 +239,7 @@ TEST_F(ScreenTest, LeavesTheScreenStackHoweverItCloses) {
 TEST_F(ScreenTest, BuildsIntoAGivenLayer) {
     Layer* parent = Layer::create();
     menu()->addChild(parent);
-    auto screen = openScreen<Probe>(parent);
+    auto screen = openScreenIn<Probe>(parent);
     EXPECT_EQ(screen->layer(), parent);
     EXPECT_EQ(menu()->findUILayerByTag(99001), nullptr);
     menu()->removeFromParent();

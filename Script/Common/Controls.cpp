@@ -1,0 +1,43 @@
+#include "Script/Common/Controls.h"
+
+#include "runtime/Log.h"
+
+Controls Controls::of(const std::string& layoutName) {
+    return Controls(RIDUD::UIManager::sharedManager()->getUILayout(layoutName));
+}
+
+void Controls::setLayoutVisible(bool visible) const {
+    if (layout_) layout_->setVisible(visible);
+}
+
+void Controls::setVisible(std::initializer_list<std::string> names, bool visible) const {
+    for (const std::string& name : names) setVisible(name, visible);
+}
+
+Control& Controls::anyControl(const std::string& name) const {
+    Control* found = layout_ ? layout_->FindChildObjectByName(name) : nullptr;
+    return found ? *found : container(name);
+}
+
+// It lives as long as the layout, since a screen may keep it, and below a hidden node, whatever is done to it.
+void Controls::standIn(Control& inert, const std::string& name) const {
+    if (!layout_) return;
+    Log::error(layout_->name() + " has no fitting control " + name);
+    Node* hidden = Node::create();
+    hidden->setVisible(false);
+    hidden->addChild(inert.getCurrentNode());
+    layout_->getCurrentNode()->addChild(hidden);
+}
+
+void setMark(Button& button, bool shown) {
+    if (shown)
+        button.showTipIcon();
+    else
+        button.hideTipIcon();
+}
+
+Controls hud() { return Controls::of("MainMenu"); }
+
+void markHudButton(const std::string& name, bool shown) {
+    if (const Controls controls = hud(); controls.has(name)) setMark(controls.button(name), shown);
+}

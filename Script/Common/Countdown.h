@@ -1,0 +1,31 @@
+// The server's clock, and countdowns to a point of it.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "host/engine/Basics.h"
+
+int64_t serverTime();
+int64_t serverTimeIn(int64_t seconds);  // bears any number from outside
+std::string durationText(int64_t seconds);
+
+// Holds one of the host's countdown ids, and stops its countdown when it goes.
+class Countdown {
+public:
+    using Tick = std::function<void(int remaining)>;  // whole seconds; the last call has 0
+
+    explicit Countdown(int timerId) : timerId_(timerId) {}
+    Countdown(const Countdown&) = delete;
+    Countdown& operator=(const Countdown&) = delete;
+    ~Countdown() { stop(); }
+
+    void start(int64_t endTime, Tick tick);  // one that runs is renewed
+    void stop();
+
+private:
+    int timerId_;
+    Handle handle_ = 0;
+    std::shared_ptr<Tick> tick_ = std::make_shared<Tick>();  // shared with the host's timer, which a renewal keeps
+};

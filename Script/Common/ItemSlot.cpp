@@ -1,0 +1,56 @@
+#include "Script/Common/ItemSlot.h"
+
+#include "Script/Common/Numbers.h"
+#include "Script/Common/Texts.h"
+#include "Script/CommonDefine.h"
+#include "Script/GameConfig/FairyTables.h"
+#include "Script/FairyLayer/FairyInfoLayer.h"
+#include "host/services/ItemManager.h"
+#include "host/ui/Widgets.h"
+
+namespace {
+bool standsForCompanion(int itemId) {
+    constexpr int kCompanionItem = 21;
+    const ItemInfo* info = ItemManager::Get()->getItemInfoById(itemId);
+    return fairys[itemId] || (info && info->m_type == kCompanionItem);
+}
+
+void addDetailsButton(int fairyId) {
+    ItemManager::Get()->setTipLuaHander(
+        nullptr, "", false, [fairyId] { ShowFairyInfoLayer(fairyId); }, localized("M_EQUIPMENT_INFORMATION"), true);
+}
+}  // namespace
+
+Sprite* itemIcon(int64_t itemId) { return ItemManager::Get()->getIconSpriteById(toInt(itemId)); }
+
+std::string itemName(int64_t itemId) {
+    const ItemInfo* info = ItemManager::Get()->getItemInfoById(toInt(itemId));
+    return info ? info->m_name : "";
+}
+
+void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip) {
+    const int id = toInt(itemId);
+    ItemManager::Get()->showItemTipsById(id, tapped.getMenuNode()->getTouchPoint());
+    if (tip == ItemTip::withDetails && standsForCompanion(id)) addDetailsButton(id % 10000);
+}
+
+void showCount(Button& slot, const std::string& count, const SlotStyle& style) {
+    const Size size = slot.getButtonSize();
+    slot.setTextLabel(count, style.fontSize ? style.fontSize : GameFontManager::smallFontSize(), style.color, KJLinXin,
+                      {size.width / 2, -size.height / 2}, {1, 0});
+}
+
+void showItem(Button& slot, ItemPair item, const SlotStyle& style) {
+    Sprite* icon = itemIcon(item.id);
+    slot.setIconSprite(icon && style.grey ? graylightWithCCSprite(icon) : icon);
+    const bool counted = style.count == ItemCount::always || (style.count == ItemCount::aboveOne && item.count > 1);
+    showCount(slot, counted ? std::to_string(item.count) : "", style);
+    if (style.tip == ItemTip::none) return;
+    slot.getMenuItem()->setTapHandler([&slot, id = item.id, tip = style.tip](MenuItem*) { showItemTip(slot, id, tip); });
+}
+
+void clearItem(Button& slot) {
+    slot.setIconSprite(nullptr);
+    showCount(slot, "");
+    slot.getMenuItem()->setTapHandler([](MenuItem*) {});
+}

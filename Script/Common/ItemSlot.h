@@ -1,0 +1,31 @@
+// An item on a button: its icon, its count, and its tip at a tap.
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "Script/GameConfig/Cells.h"
+#include "host/ui/Control.h"
+
+enum class ItemTip {
+    none,         // the button's tap is the caller's
+    plain,        // the host's tip
+    withDetails,  // on a companion's tip a button leads to its info screen
+};
+
+enum class ItemCount { always, aboveOne, never };
+
+struct SlotStyle {
+    ItemTip tip = ItemTip::plain;
+    ItemCount count = ItemCount::always;  // at the lower right
+    int fontSize = 0;                     // 0: the host's small font
+    Color3 color = {};
+    bool grey = false;
+};
+
+void showItem(Button& slot, ItemPair item, const SlotStyle& style = {});
+void clearItem(Button& slot);
+void showCount(Button& slot, const std::string& count, const SlotStyle& style = {});  // at its lower right
+
+Sprite* itemIcon(int64_t itemId);      // null for an unknown id
+std::string itemName(int64_t itemId);  // "" for an unknown id
+void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip = ItemTip::plain);  // at the touch point
