@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "Script/Common/callFeature.h"
 #include "Script/Common/Modules.h"
+#include "Script/Common/callFeature.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/Skill/SkillEquipLayer.h"
 #include "host/services/Constants.h"

@@ -9,7 +9,9 @@
 #include "host/ui/Widgets.h"
 
 // "rewardBtn" and 3 make "rewardBtn3": controls, frames and texts come in such series.
-inline std::string numbered(std::string_view name, int64_t number) { return std::string(name) + std::to_string(number); }
+inline std::string numbered(std::string_view name, int64_t number) {
+    return std::string(name) + std::to_string(number);
+}
 
 // No caller checks a pointer: for a control that isn't there an inert one stands in. When the layout lacks it, the log
 // says so; when there is no layout, nothing is amiss.

@@ -3,8 +3,8 @@
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
-#include "Script/GameConfig/FairyTables.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
 
@@ -46,7 +46,8 @@ void showItem(Button& slot, ItemPair item, const SlotStyle& style) {
     const bool counted = style.count == ItemCount::always || (style.count == ItemCount::aboveOne && item.count > 1);
     showCount(slot, counted ? std::to_string(item.count) : "", style);
     if (style.tip == ItemTip::none) return;
-    slot.getMenuItem()->setTapHandler([&slot, id = item.id, tip = style.tip](MenuItem*) { showItemTip(slot, id, tip); });
+    slot.getMenuItem()->setTapHandler(
+        [&slot, id = item.id, tip = style.tip](MenuItem*) { showItemTip(slot, id, tip); });
 }
 
 void clearItem(Button& slot) {

@@ -26,6 +26,6 @@ void showItem(Button& slot, ItemPair item, const SlotStyle& style = {});
 void clearItem(Button& slot);
 void showCount(Button& slot, const std::string& count, const SlotStyle& style = {});  // at its lower right
 
-Sprite* itemIcon(int64_t itemId);      // null for an unknown id
-std::string itemName(int64_t itemId);  // "" for an unknown id
+Sprite* itemIcon(int64_t itemId);                                                      // null for an unknown id
+std::string itemName(int64_t itemId);                                                  // "" for an unknown id
 void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip = ItemTip::plain);  // at the touch point

@@ -30,7 +30,8 @@ int64_t times(int64_t a, int64_t b) {
 }
 
 int toInt(int64_t number) {
-    return static_cast<int>(std::clamp<int64_t>(number, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    return static_cast<int>(
+        std::clamp<int64_t>(number, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
 int64_t roundDown(double number) {

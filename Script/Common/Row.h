@@ -27,8 +27,8 @@ public:
     // Each appends an item of the background's size to the list. The first draws nothing by itself; the others are one
     // button, `self()`, whose tag is the row's number from 0.
     Row(UIScrollList& list, const char* sheet, const std::string& background);
-    static Row tappable(UIScrollList& list, const char* sheet, const std::string& background, const std::string& pressed,
-                        int touchPriority = -130);
+    static Row tappable(UIScrollList& list, const char* sheet, const std::string& background,
+                        const std::string& pressed, int touchPriority = -130);
     static Row tappable(UIScrollList& list, const char* sheet, const std::string& background, Sprite* normal,
                         Sprite* pressed, int touchPriority = -130);
     // Outside a list, on a page or a panel: the background's centre is the parent's centre.
@@ -45,7 +45,7 @@ public:
     // Console and tutorial find a button by its name.
     IconButton& button(const std::string& name, const std::string& place, const ButtonLook& look) const;
     IconButton& item(const std::string& name, const std::string& place, ItemPair item, const SlotStyle& style = {},
-                     const ButtonLook& look = {}) const;  // its tip minds isInView
+                     const ButtonLook& look = {}) const;   // its tip minds isInView
     bool put(const std::string& place, Node* node) const;  // any node, which may be null; false when it is left out
 
     Node* node() const { return node_.get(); }  // null once the row has gone

@@ -53,7 +53,7 @@ protected:
     Handle every(float seconds, std::function<void()> handler);
     Handle every(float seconds, std::function<void(float passed)> handler);
     Handle after(float seconds, std::function<void()> handler);
-    static void stop(Handle& timer);                                      // earlier than that; harmless for 0
+    static void stop(Handle& timer);                                     // earlier than that; harmless for 0
     void countdown(int timerId, int64_t endTime, Countdown::Tick tick);  // one that runs is renewed
     void countdown(int timerId, int64_t endTime, Label& timeLeft, std::function<void()> atZero = nullptr);
     void stopCountdown(int timerId) { countdowns_.erase(timerId); }
@@ -132,7 +132,7 @@ template <class T>
 class Preset {
 public:
     void set(T value) { *state_ = std::move(value); }
-    T* operator->() { return &*state_; }             // for a setter of one field
+    T* operator->() { return &*state_; }              // for a setter of one field
     T take() { return std::exchange(*state_, T{}); }  // the opening uses it up
     const T& lasting() { return *state_; }            // or leaves it for the next
 

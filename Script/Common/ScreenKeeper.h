@@ -31,7 +31,8 @@ public:
     // For the console and the tests.
     static std::vector<std::string> names();  // of all classes that are opened or attached somewhere, in order
     static std::shared_ptr<Screen> find(std::string_view name);
-    static std::shared_ptr<Screen> openByTag(int tag);  // without the feature that leads to it, if it needs no arguments
+    static std::shared_ptr<Screen> openByTag(
+        int tag);  // without the feature that leads to it, if it needs no arguments
 
 private:
     friend class Screen;

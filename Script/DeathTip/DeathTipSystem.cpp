@@ -67,4 +67,6 @@ void enteredTown() {
 
 BRIDGE_FUNCTION_AS("DeathTipSystem_SetBackToTown", [] { return death->isBackToTown = true; });
 
-MODULE_WITH(kHudModule, "Script/DeathTip/DeathTipSystem") { onEvent(module, GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER, enteredTown); }
+MODULE_WITH(kHudModule, "Script/DeathTip/DeathTipSystem") {
+    onEvent(module, GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER, enteredTown);
+}

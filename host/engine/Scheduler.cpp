@@ -1,7 +1,6 @@
 #include "host/engine/Scheduler.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <map>
 #include <memory>
@@ -24,13 +23,14 @@ struct Timer {
     Time waited = 0;  // since the last call
 };
 
+// Every run begins at the same moment, Wednesday 17 June 2026 at 12:10 UTC, so that a script plays alike at every hour.
+constexpr Time kStart = 1'781'698'200;
+
 struct Timers {
     std::map<Handle, std::shared_ptr<Timer>> all;
     Handle last = 0;
     float scale = 1;
-    Time clock =
-        std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch())
-            .count();
+    Time clock = kStart * 1'000'000;
     std::mt19937 random{std::random_device{}()};
 };
 RunState<Timers> timers;

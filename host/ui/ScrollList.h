@@ -50,16 +50,16 @@ public:
 private:
     Control* append(Control* item, Size size);
     void lineUp(Control& item);  // behind those that stand already
-    void arrange();  // the items, one behind the other
-    void place();    // the content, as far as it is scrolled
+    void arrange();              // the items, one behind the other
+    void place();                // the content, as far as it is scrolled
     float along(Size size) const { return horizontal_ ? size.width : size.height; }
     float along(Point point) const { return horizontal_ ? point.x : point.y; }
     Node* content_ = Node::create();  // holds the items; begins in the middle of the view
     std::vector<Weak<Control>> items_;
     std::optional<Size> givenSize_;
     std::function<void()> scrollEnd_;
-    size_t nodes_ = 0;  // in the content when it was last laid out
-    float length_ = 0;  // of all items
+    size_t nodes_ = 0;    // in the content when it was last laid out
+    float length_ = 0;    // of all items
     float scrolled_ = 0;  // as asked for; the content may still be shorter
     int added_ = 0;
     bool horizontal_, armed_ = false, touchable_ = true;

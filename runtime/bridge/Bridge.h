@@ -119,7 +119,7 @@ struct ModuleEntry {
         name, [] { return Value(__VA_ARGS__); })
 #define BRIDGE_GLOBAL(variable) BRIDGE_GLOBAL_AS(#variable, variable)
 #define MODULE_(root, path, load)                                                \
-    static void load(Lifetime& module);                                    \
+    static void load(Lifetime& module);                                          \
     static const bridge::ModuleEntry BRIDGE_JOIN(load, Entry)(root, path, load); \
     static void load([[maybe_unused]] Lifetime& module)
 #define MODULE_WITH(root, path) MODULE_(root, path, BRIDGE_JOIN(loadModule, __LINE__))

@@ -1,8 +1,7 @@
 // What the kit promises to the screens that are made of it.
-#include "Script/Common/Kit.h"
-
 #include <limits>
 
+#include "Script/Common/Kit.h"
 #include "host/services/MainMenuLayer.h"
 #include "tests/ClientTest.h"
 

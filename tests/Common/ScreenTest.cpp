@@ -23,10 +23,10 @@ public:
 
     using Screen::after;
     using Screen::ask;
-    using Screen::loadLayout;
     using Screen::button;
     using Screen::countdown;
     using Screen::every;
+    using Screen::loadLayout;
     using Screen::onEvent;
     using Screen::onMessage;
     using Screen::onTap;
