@@ -35,8 +35,14 @@ struct Stack {
     int itemId, count = 1;
 };
 
+// Into the first empty places behind the base.
 void fill(int base, std::initializer_list<Stack> stacks) {
-    for (const Stack& stack : stacks) ItemManager::Get()->setItem(++base, stack.itemId, stack.count);
+    ItemManager& items = *ItemManager::Get();
+    int position = base + 1;
+    for (const Stack& stack : stacks) {
+        while (items.findItemByPos(position) && !items.findItemByPos(position)->isEmpty) ++position;
+        items.setItem(position, stack.itemId, stack.count);
+    }
 }
 
 void giveEquipment() {
@@ -65,17 +71,14 @@ void giveEquipment() {
 void giveInventory() {
     ItemManager::Get()->clear();
     giveEquipment();
-    fill(0, {
-                {416027},  // a rename card
-                {416016, 120}, {416017, 8},  {416019, 60},  {416020, 240},
-                {416021, 3},   {416030, 35}, {416057, 150},  // materials
-                {411050, 24},  {411051, 18}, {411052, 9},   {411053, 30},
-                {411054, 4},   {411055, 6},  {411056, 2},                 // for advancing
-                {415001, 25},  {415002, 12}, {415003, 3},   {415006, 2},  // draughts
-                {417001, 14},  {417002, 6},  {417003, 2},                 // gems
-                {414003, 17},  {414006, 5},  {430152, 12},  {491176, 4},  // trophies and fragments
-                {400130},      {400322},     {400530},                    // spare equipment
-            });
+    constexpr int bag = 0;
+    fill(bag, {{416027}});                                                                            // a rename card
+    fill(bag, {{416016, 120}, {416017, 8}, {416019, 60}, {416020, 240}, {416021, 3}, {416030, 35}});  // materials
+    fill(bag, {{411050, 24}, {411051, 18}, {411052, 9}, {411053, 30}, {411054, 4}, {411055, 6}});     // for advancing
+    fill(bag, {{415001, 25}, {415002, 12}, {415003, 3}, {415006, 2}});                                // draughts
+    fill(bag, {{417001, 14}, {417002, 6}, {417003, 2}});                                              // gems
+    fill(bag, {{414003, 17}, {414006, 5}, {416057, 150}, {430152, 12}, {491176, 4}});  // spoils and fragments
+    fill(bag, {{400130}, {400322}, {400530}});                                         // spare equipment
     fill(kNewEquipStorage, {{413001}, {413001}, {413001}, {413002}, {413101}, {413102}, {413201}, {413304}, {413401}});
     fill(kFairyFragment, {{442004, 17}, {442002, 12}, {442007, 6}, {442010, 20}, {442012, 3}});  // two are complete
 }
