@@ -8,7 +8,7 @@ extern const Table Characters;
 // The classes 7 to 12 are what the heroes of 1 to 6 can become.
 constexpr bool isAdvancedClass(int heroClass) { return heroClass > 6; }
 
-// What depends on a level, 1 to 100. Script/UserLevel.h reads the experience of companions from it.
+// What depends on a level, 1 to 100. Script/Fairy/FairyConfigTable.h reads the experience of companions from it.
 extern const Table Level;
 
 // What each VIP level allows. Level 0 has a row, but rowCount() leaves it out and so is the highest level.

@@ -1,7 +1,7 @@
 #include "Script/GameConfig/PopUpMenuData.h"
 
 #include "Script/BuyDiamond/FirstPayRewardUI.h"
-#include "Script/Common/callFeature.h"
+#include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/GameConfig/uiTagDefine.h"
 #include "Script/Operation/lotteryUI.h"
 #include "host/services/Unlocks.h"
@@ -15,7 +15,6 @@ bool unlock() {
     return UIControlAppearControler::Get()->isButtonUnlock(function);
 }
 
-bool hasNewFairy() { return askFeature<bool>("G_hasNewFairy"); }
 bool hasLevelLottery() { return UserData::GetUserInfo().m_level_lottery_time > 0; }
 bool offersFirstPay() { return getFirstPayStatus() != kFirstPayDone; }
 
@@ -30,7 +29,7 @@ const std::vector<MenuGroup> menuGroups{
          {
              {.iconTexture = "map_ui_system_icon_FRAME_ICON_FAIRYLIST",
               .tag = FairyBagLayer,
-              .showTipOrNot = hasNewFairy},
+              .showTipOrNot = G_hasNewFairy},
              {"map_ui_system_icon_FRAME_ICON_AWAKE_SKILL", AwakeSkillLayer, unlock<22>},
              {"map_ui_system_icon_FRAME_ICON_FRAIY_SKILL", FairyAttributeUpgradeLayer, unlock<34>},
              {"map_ui_system_icon2_FRAME_ICON_FAIRY_EVOLVE", FairyEvolveLayer},

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "Script/Common/Screen.h"
-#include "Script/Common/callFeature.h"
+#include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/ItemConfigTab.h"
@@ -105,7 +105,7 @@ private:
         for (int position :
              {FAIRY_POS_START_BTL, FAIRY_POS_START_BTL + 1, FAIRY_POS_START_AST, FAIRY_POS_START_AST + 1}) {
             unlocked += G_GetFairyPosUnlockLevel(position) <= level;
-            held += !callFeature<Value>("getUserFairyByPos", position).isNone();
+            held += peekFairy(position) != nullptr;
         }
         showText("fairyNumLabel", outOf(held, unlocked));
     }

@@ -1,5 +1,5 @@
 #include "Script/GameConfig/HeroTables.h"
-#include "Script/UserLevel.h"
+#include "Script/Fairy/FairyConfigTable.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
@@ -7,31 +7,31 @@
 using LevelTest = ClientTest;
 
 TEST_F(LevelTest, CompanionLevelsTakeAndGiveBackTheirExperience) {
-    EXPECT_EQ(companionExpNeeded(1, 1), 0);
-    EXPECT_EQ(companionExpNeeded(2, 1), 8);
-    EXPECT_EQ(companionExpNeeded(4, 1), 25);
-    EXPECT_EQ(companionExpNeeded(2000000000, 1), companionExpNeeded(100, 1));
+    EXPECT_EQ(getExpFairyLevelUpNeed(1, 1), 0);
+    EXPECT_EQ(getExpFairyLevelUpNeed(2, 1), 8);
+    EXPECT_EQ(getExpFairyLevelUpNeed(4, 1), 25);
+    EXPECT_EQ(getExpFairyLevelUpNeed(2000000000, 1), getExpFairyLevelUpNeed(100, 1));
     EXPECT_EQ(companionEssence(1, 1), 0);
     EXPECT_EQ(companionEssence(4, 1), 24);
     EXPECT_EQ(companionEssence(4, 4), 58);
 }
 
 TEST_F(LevelTest, ExperienceReachesTheHighestLevelThatItPays) {
-    const int64_t top = companionExpNeeded(100, 5);
+    const int64_t top = getExpFairyLevelUpNeed(100, 5);
     const struct {
         int64_t exp;
         int quality, level;
     } cases[] = {{-1, 1, 0}, {0, 1, 1},        {7, 1, 1},     {8, 1, 2},        {24, 1, 3},
                  {25, 1, 4}, {top - 1, 5, 99}, {top, 5, 100}, {top * 9, 5, 100}};
-    for (auto& [exp, quality, level] : cases) EXPECT_EQ(companionLevelReached(exp, quality), level) << exp;
+    for (auto& [exp, quality, level] : cases) EXPECT_EQ(getLevelFairyExpReach(exp, quality), level) << exp;
 }
 
 TEST_F(LevelTest, OnlyLowQualitiesAndTheFeedCompanionGiveExperience) {
-    EXPECT_EQ(companionFeedExp(2001, 1, 2), 500);
-    EXPECT_EQ(companionFeedExp(2001, 100, 3), 10800);
-    EXPECT_EQ(companionFeedExp(2001, 1, 4), 0);
-    EXPECT_EQ(companionFeedExp(2001, 101, 1), 0);
-    EXPECT_EQ(companionFeedExp(2061, 1, 4), 5000);
+    EXPECT_EQ(getExpFairyApply(1, 2, 2001), 500);
+    EXPECT_EQ(getExpFairyApply(100, 3, 2001), 10800);
+    EXPECT_EQ(getExpFairyApply(1, 4, 2001), 0);
+    EXPECT_EQ(getExpFairyApply(101, 1, 2001), 0);
+    EXPECT_EQ(getExpFairyApply(1, 4, 2061), 5000);
 }
 
 TEST_F(LevelTest, NoLevelCostsLessThanTheOneBelow) {

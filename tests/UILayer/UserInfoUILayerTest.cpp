@@ -7,17 +7,12 @@
 #include "host/ui/Layout.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
+#include "tests/Fairy/Roster.h"
 
 namespace {
-// Answers for the companions' roster until that is built; its own tests then fill the slots by a reply of the server.
-std::set<int> slotsHeld;
-Value fairyAt(int position) { return slotsHeld.contains(position) ? Value(position) : Value(); }
-
 class UserInfoTest : public ClientTest {
 protected:
     UserInfoTest() {
-        if (!bridge::knows("getUserFairyByPos")) bridge::FunctionEntry("getUserFairyByPos", fairyAt);
-        slotsHeld.clear();
         hero.type = 1;
         hero.level = 30;
     }
@@ -94,7 +89,9 @@ TEST_F(UserInfoTest, CountsHeldSlotsWhetherOrNotTheyAreOpenYet) {
     } cases[] = {{1, {1}, "1/1"}, {13, {}, "0/3"}, {4, {1, 21}, "2/2"}, {60, {1, 2, 20, 21, 50}, "4/4"}};
     for (const auto& [level, held, shown] : cases) {
         hero.level = level;
-        slotsHeld = held;
+        std::vector<Fields> roster;
+        for (int pos : held) roster.push_back(wireFairy({.pos = pos}));
+        receiveRoster(client, roster);
         open();
         EXPECT_EQ(text("fairyNumLabel"), shown) << "level " << level;
         client.tap("closeBt");

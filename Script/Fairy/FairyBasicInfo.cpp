@@ -1,0 +1,57 @@
+#include "Script/Fairy/FairyBasicInfo.h"
+
+#include <map>
+
+#include "Script/Common/letterCase.h"
+#include "Script/CommonDefine.h"
+#include "Script/Fairy/FairyConfigTable.h"
+#include "Script/GameConfig/FairyTables.h"
+#include "host/engine/AspriteManager.h"
+#include "runtime/bridge/RunState.h"
+
+namespace {
+RunState<std::map<int, FairyBasicInfo>> FairyBasicInfoTable;  // outlasts logout: callers keep references into it
+}  // namespace
+
+FairyBasicInfo FairyBasicInfo::create(int fairyId) {
+    FairyBasicInfo info;
+    info.fairyId = fairyId;
+    if (const Table::Row row = fairys[fairyId]) {
+        info.name = GetLuaLocalization(row.text("Name"));
+        info.quality = static_cast<int>(row.number("Quality"));
+        info.element = static_cast<int>(row.number("Element"));
+        info.icon = "map_ui_system_icon_FRAME_" + upperCase(std::string(row.text("icon")));
+        info.icon_evolve = info.icon + "_EVOLVE";
+    }
+    return info;
+}
+
+Sprite* FairyBasicInfo::getFairyIcon(int evolveState) const {
+    return AspriteManager::getInstance()->getOneFrame(KICON_BIN, getFairyIconName(evolveState));
+}
+
+const std::vector<int>& FairyBasicInfo::getFetterTable() const {
+    if (!fetterTable) fetterTable = getFettersByFairyId(fairyId);
+    return *fetterTable;
+}
+
+const FairyBasicInfo& getFairyBasicInfo(int fairyId) {
+    auto known = FairyBasicInfoTable->find(fairyId);
+    if (known == FairyBasicInfoTable->end())
+        known = FairyBasicInfoTable->emplace(fairyId, FairyBasicInfo::create(fairyId)).first;
+    return known->second;
+}
+
+std::string getFairyQualityStr(int quality) {
+    return GetLuaLocalization("M_FAIRY_QUALITY") + " " + std::to_string(quality);
+}
+
+Sprite* getExpeditionElementIcon(int element) {
+    constexpr const char* frames[] = {
+        "map_ui2_FRAME_EXPEDITION_ELEMENT_WATER",   "map_ui2_FRAME_EXPEDITION_ELEMENT_FLAME",
+        "map_ui2_FRAME_EXPEDITION_ELEMENT_WIND",    "map_ui2_FRAME_EXPEDITION_ELEMENT_SOIL",
+        "map_ui2_FRAME_EXPEDITION_ELEMENT_THUNDER",
+    };
+    if (element < FairyElement::water || element > FairyElement::thunder) return nullptr;
+    return AspriteManager::getInstance()->getOneFrame(KUI_BIN_2, frames[element - FairyElement::water]);
+}
