@@ -6,6 +6,9 @@
 #include "Script/DailyLogin/ThreeDaysUI.h"
 #include "Script/DailyReward/dailyRewardMainLayerDataCenter.h"
 #include "Script/Equipment/EquipMsg.h"
+#include "Script/Fairy/FairyDataCenter.h"
+#include "Script/Fairy/FairyExpeditionDataCenter.h"
+#include "Script/Fairy/FairyMessage.h"
 #include "Script/Friend/FriendInfoDataCenter.h"
 #include "Script/Friend/PlayerItemCenter.h"
 #include "Script/LevelLottery/LevelLotteryMessage.h"
@@ -24,11 +27,11 @@ void stepByName(const char* step) {
 
 bool checkUserInfo() {
     STEP(initMarqueeData);
-    stepByName("initFairyInfo");
-    stepByName("initExpeditionInfo");
+    STEP(initFairyInfo);
+    STEP(initExpeditionInfo);
     STEP(registerMailCallBack);
     STEP(registerEquipCallBack);
-    stepByName("registerFairyCallBack");
+    STEP(registerFairyCallBack);
     stepByName("registerTargetCallBack");
     STEP(registerAresPagodaCallBack);
     STEP(registerLotteryCallBack);
@@ -50,7 +53,7 @@ bool clearUserInfo() {
     stepByName("ActivityLayerDataCenter.clearData");
     STEP(unRegisterMailInfo);
     STEP(unRegisterEquipCallBack);
-    stepByName("unRegisterFairyCallBack");
+    STEP(unRegisterFairyCallBack);
     STEP(unRegisterAresPagodaCallBack);
     stepByName("unRegisterTargetCallBack");
     return true;
