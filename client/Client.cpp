@@ -106,6 +106,7 @@ void Client::login() {
     TimeManager::Get()->sync(timeSeconds());
     callLogic("checkUserInfo");
     server_.pushAtLogin(standardFolder() + "/login");  // the features listen by now, and the HUD has yet to ask them
+    if (!server_.isAnswering()) HideWaitingLayer();    // it would wait for ever for what the login has asked
     for (const char* step : {"InitAutoFightInfo", "InitGameUILayer"}) callLogic(step);
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND);
     callLogic("setLoginNum", {Value(1)});

@@ -25,7 +25,8 @@ public:
     LocalServer(std::filesystem::path replyFolder, RunCommand run);
     void connect();
     void setAnswering(bool answering) { answering_ = answering; }  // a silent server plays nothing at login either
-    void deliver();                                                // the replies that wait, and those that they lead to
+    bool isAnswering() const { return answering_; }
+    void deliver();  // the replies that wait, and those that they lead to
     void pushAtLogin(const std::filesystem::path& folder);
     bool isPlaying() const { return playing_; }  // the commands of one file come within one frame
 

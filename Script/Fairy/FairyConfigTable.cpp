@@ -6,12 +6,9 @@
 
 #include "Script/Common/fillText.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "Script/GameConfig/ItemTables.h"
-#include "Script/GameConfig/ItemTables.h"
-#include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/HeroTables.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/FairyTables.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -38,7 +35,8 @@ struct FragmentRecipes {
             for (std::string_view pair : pieces(row.text("ToItems"), ';'))
                 if (const ItemPair product = toItemPair(pair); product.id != 0) fairyId = static_cast<int>(product.id);
             for (std::string_view pair : pieces(row.text("FromItems"), ';'))
-                if (const ItemPair part = toItemPair(pair); part.id != 0) add(part.id, {part.count, fairyId, row.key()});
+                if (const ItemPair part = toItemPair(pair); part.id != 0)
+                    add(part.id, {part.count, fairyId, row.key()});
         }
     }
 
@@ -79,8 +77,7 @@ std::string listBonuses(const Table::Row& row, std::span<const BonusColumn> bonu
         const double amount = std::strtod(std::string(row.text(column)).c_str(), nullptr);
         if (amount == 0) continue;
         if (!list.empty()) list += ",";
-        list += phrase(GetLuaLocalization(textKey), GetLuaLocalization("M_FAIRY_TALENT_ADD"),
-                       fillText("%s", {amount}));
+        list += phrase(GetLuaLocalization(textKey), GetLuaLocalization("M_FAIRY_TALENT_ADD"), fillText("%s", {amount}));
     }
     return list + ".";
 }
@@ -147,9 +144,9 @@ std::string getFetterDescribeById(int fetterId) {
     if (!fetter.find("Fairy_ID")) return "";
     const std::vector<int> members = membersOf(fetter);
     const bool withEquipment = std::ranges::any_of(members, [](int id) { return bool(EquipmentItems[id]); });
-    const std::string condition =
-        withEquipment ? GetLuaLocalization("M_FAIRY_EQUIPON") + " " + listNames(members, EquipmentItems)
-                      : listNames(members, fairys) + " " + GetLuaLocalization("M_FAIRY_ON");
+    const std::string condition = withEquipment
+                                      ? GetLuaLocalization("M_FAIRY_EQUIPON") + " " + listNames(members, EquipmentItems)
+                                      : listNames(members, fairys) + " " + GetLuaLocalization("M_FAIRY_ON");
     return condition + listBonuses(fetter, kFetterBonuses, [](auto attribute, auto plus, auto amount) {
                return " " + plus + " " + attribute + " " + amount + "%";
            });

@@ -37,8 +37,9 @@ auto* recordAt(Roster& roster, int pos) {
 }
 
 int countOwn(int fairyId, const auto& counts) {
-    return std::ranges::count_if(data->own | std::views::values,
-                                 [&](const PlayerFairyInfo& fairy) { return fairy.fairyId == fairyId && counts(fairy); });
+    return std::ranges::count_if(data->own | std::views::values, [&](const PlayerFairyInfo& fairy) {
+        return fairy.fairyId == fairyId && counts(fairy);
+    });
 }
 
 bool isUntouched(const PlayerFairyInfo& fairy) { return fairy.fairyLevel == 1 && fairy.fairyGrade == 0; }
@@ -110,11 +111,13 @@ int GetBattleFairyCountById(int fairyId) {
 }
 
 int GetAdvanceFairyCountById(int fairyId, int exceptPos) {
-    return countOwn(fairyId, [=](const PlayerFairyInfo& fairy) { return isUntouched(fairy) && fairy.pos != exceptPos; });
+    return countOwn(fairyId,
+                    [=](const PlayerFairyInfo& fairy) { return isUntouched(fairy) && fairy.pos != exceptPos; });
 }
 
 int GetExchangeFairyCountById(int fairyId) {
-    return countOwn(fairyId, [](const PlayerFairyInfo& fairy) { return isUntouched(fairy) && isNormalFairy(fairy.pos); });
+    return countOwn(fairyId,
+                    [](const PlayerFairyInfo& fairy) { return isUntouched(fairy) && isNormalFairy(fairy.pos); });
 }
 
 std::optional<int> GetPlayerFairyPosByIdAndMinGrade(int fairyId, int grade) {

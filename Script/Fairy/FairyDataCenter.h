@@ -19,7 +19,8 @@ std::vector<PlayerFairyInfo> getSortedUserFairys();  // by compareFairyOrder, eq
 
 // The stored records of other players, not copies; null when there is none. They stay valid while someone holds them.
 std::shared_ptr<FairyRoster> getOtherPlayerFairyList(std::optional<PlayerId> playerId);
-std::shared_ptr<PlayerFairyInfo> getPlayerFairyByPos(int pos, std::optional<PlayerId> playerId = {});  // no id: own copy
+std::shared_ptr<PlayerFairyInfo> getPlayerFairyByPos(int pos,
+                                                     std::optional<PlayerId> playerId = {});  // no id: own copy
 
 // For a question that is answered on the spot, without the cost of a copy; not to be kept. Without an id the player's
 // own roster. One that hasn't come is empty.
@@ -28,9 +29,9 @@ const PlayerFairyInfo* peekFairy(int pos, std::optional<PlayerId> playerId = {})
 
 int getUserFairyNum();
 int GetFairyCountById(int fairyId, int exceptPos = 0);
-int GetBattleFairyCountById(int fairyId);                      // in battle, assist and friend slots
-int GetAdvanceFairyCountById(int fairyId, int exceptPos = 0);  // at level 1 and grade 0
-int GetExchangeFairyCountById(int fairyId);                    // at level 1 and grade 0, and in the bag
+int GetBattleFairyCountById(int fairyId);                                     // in battle, assist and friend slots
+int GetAdvanceFairyCountById(int fairyId, int exceptPos = 0);                 // at level 1 and grade 0
+int GetExchangeFairyCountById(int fairyId);                                   // at level 1 and grade 0, and in the bag
 std::optional<int> GetPlayerFairyPosByIdAndMinGrade(int fairyId, int grade);  // the lowest such position
 bool checkCollectionFairyStatus(int fairyId);  // whether the player has ever owned it; false until the server has said
 

@@ -62,5 +62,5 @@ bool hasOpendExpedition();  // whether the hero may go on expeditions, and one c
 
 void initExpeditionInfo();                                      // forgets everything
 void resetBasicExpeditionList(const MessageList& expeditions);  // replaces the whole list
-void setActivatedExpeditionInfo(const MessageList& infos);  // replaces those named; broadcasts GM_EXPEDITION_STATUS
-void resetActivatedExpeditionInfo();                        // forgets the states
+void setActivatedExpeditionInfo(const MessageList& infos);      // replaces those named; broadcasts GM_EXPEDITION_STATUS
+void resetActivatedExpeditionInfo();                            // forgets the states

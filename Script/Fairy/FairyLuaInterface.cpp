@@ -4,9 +4,8 @@
 
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/GameConfig/FairyTables.h"
-#include "Script/GameConfig/FairyTables.h"
 #include "host/services/GameApi.h"
 #include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
@@ -33,7 +32,9 @@ std::string G_GetFairyIconNameByPos(int pos) {
     return fairy ? getFairyBasicInfo(fairy->fairyId).getFairyIconName(fairy->evolveState) : "";
 }
 
-int G_GetFairyElementByPos(int pos) { return pos == 0 ? FairyElement::none : getFairyElementById(G_GetFairyIdByPos(pos)); }
+int G_GetFairyElementByPos(int pos) {
+    return pos == 0 ? FairyElement::none : getFairyElementById(G_GetFairyIdByPos(pos));
+}
 
 bool G_hasNewFairy() {
     return std::ranges::any_of(peekFairyRoster(), [](const auto& entry) { return entry.second.isNewFlag; });

@@ -3,12 +3,12 @@
 #include "Script/Fairy/FairyBagLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyDecomposeLayer.h"
+#include "Script/Fairy/FairyExpeditionDataCenter.h"
 #include "Script/Fairy/FairyExpeditionLayer.h"
 #include "Script/Fairy/FairyExpeditionRewardLayer.h"
 #include "Script/Fairy/FairyExpeditionSelectLayer.h"
 #include "Script/Fairy/FairyRebirthLayer.h"
 #include "Script/FairyLayer/SpriteDecomposeLayer.h"
-#include "Script/Fairy/FairyExpeditionDataCenter.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/ScreenStack.h"
@@ -34,7 +34,8 @@ void onReceiveGetFairyListRsp(const Message& reply) {
 
 // A missing position would read as 0 and carry a companion off to where no screen shows it.
 void onMoved(const Message& reply) {
-    if (reply.has("from_pos") && reply.has("to_pos")) exchangeFairyPos(reply.number("from_pos"), reply.number("to_pos"));
+    if (reply.has("from_pos") && reply.has("to_pos"))
+        exchangeFairyPos(reply.number("from_pos"), reply.number("to_pos"));
 }
 
 void onAdded(const Message& notice) {
@@ -81,7 +82,9 @@ void onExpeditionStates(const Message& reply) {
     ShowExpeditionInfo();
 }
 
-void onExpeditionStarted(const Message& reply) { receivedStartCallback(reply.number("expedition_id"), reply.number("res")); }
+void onExpeditionStarted(const Message& reply) {
+    receivedStartCallback(reply.number("expedition_id"), reply.number("res"));
+}
 
 void onExpeditionRewarded(const Message& reply) {
     if (reply.number("res") == 0) showExpeditionRewards(reply.number("expedition_id"), reply.messages("rewards"));

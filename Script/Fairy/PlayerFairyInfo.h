@@ -13,11 +13,12 @@ class MessageList;
 
 // The server's keys for a companion's attributes.
 namespace FairyAttribute {
-inline constexpr int phyAttack = 1, magAttack = 2, skiAttack = 3, phyDefense = 4, magDefense = 5, skiDefense = 6, hp = 7;
+inline constexpr int phyAttack = 1, magAttack = 2, skiAttack = 3, phyDefense = 4, magDefense = 5, skiDefense = 6,
+                     hp = 7;
 }  // namespace FairyAttribute
 
-using FairyAttributes = std::map<int, int64_t>;           // by FairyAttribute
-FairyAttributes readFairyAttributes(const MessageList& list);  // of entries with `key` and `value`
+using FairyAttributes = std::map<int, int64_t>;                   // by FairyAttribute
+FairyAttributes readFairyAttributes(const MessageList& list);     // of entries with `key` and `value`
 int64_t attributeOf(const FairyAttributes& attributes, int key);  // 0 for one that the server left out
 
 struct FairySkill {

@@ -45,7 +45,8 @@ std::vector<int> positionsOf(const HostTroop& troop) {
 
 TroopElement G_getFairyCampPropertyAndIcon(Troop troop, bool byPosition) {
     const int element = troopElement(troop, byPosition);
-    return {element, AspriteManager::getInstance()->getOneFrame(KICON_BIN, G_getFairyPropertyIconNameByProperty(element))};
+    return {element,
+            AspriteManager::getInstance()->getOneFrame(KICON_BIN, G_getFairyPropertyIconNameByProperty(element))};
 }
 
 std::string G_getFairyPropertyIconNameByProperty(int element) {

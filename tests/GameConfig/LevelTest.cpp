@@ -1,5 +1,5 @@
-#include "Script/GameConfig/HeroTables.h"
 #include "Script/Fairy/FairyConfigTable.h"
+#include "Script/GameConfig/HeroTables.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
