@@ -3,8 +3,8 @@
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
+#include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
-#include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
 
@@ -12,7 +12,7 @@ namespace {
 bool standsForCompanion(int itemId) {
     constexpr int kCompanionItem = 21;
     const ItemInfo* info = ItemManager::Get()->getItemInfoById(itemId);
-    return fairys[itemId] || (info && info->m_type == kCompanionItem);
+    return G_GetIsFairyById(itemId) || (info && info->m_type == kCompanionItem);
 }
 
 void addDetailsButton(int fairyId) {

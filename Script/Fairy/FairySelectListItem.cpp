@@ -1,0 +1,58 @@
+#include "Script/Fairy/FairySelectListItem.h"
+
+#include "Script/Common/Controls.h"
+#include "Script/Common/TwoToARow.h"
+#include "Script/CommonDefine.h"
+#include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/Fairy/FairyConfigTable.h"
+#include "Script/Fairy/FairyPosition.h"
+#include "host/services/ItemManager.h"
+
+namespace {
+const char* getStatusMarkIcon(const FairySelectMode& mode, const PlayerFairyInfo& fairy) {
+    if (mode.isHideStatus || mode.kind == FairySelectMode::manorWar || mode.kind == FairySelectMode::peakArena)
+        return nullptr;
+    if (mode.kind == FairySelectMode::expedition)
+        return fairy.isOnExpedition() ? "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE4" : nullptr;
+    if (isBattleFairy(fairy.pos)) return "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE1";
+    if (isAssistFairy(fairy.pos)) return "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE2";
+    return isFriendlyFairy(fairy.pos) ? "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE3" : nullptr;
+}
+
+FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_t index, const FairySelectMode& mode) {
+    const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
+    const std::string name = numbered("FairySelect_", index);
+    Button& frame = cell.button(name, "map_ui_FRAME_FAIRY_CHOOSE_FRAME1",
+                                {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED"});
+    cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_ICON", kind.getFairyIcon(fairy.evolveState));
+    cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_NAME", fairy.nameWithGrade(),
+               {.color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+    cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_LV", numbered("Lv. ", fairy.fairyLevel));
+    cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_QUALITY", getFairyQualityStr(kind.quality));
+    if (mode.isShowExp) {
+        cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_EXPERIENCE_ICON");
+        cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_EXPERIENCE",
+                   std::to_string(getExpFairyApply(fairy.fairyLevel, kind.quality, fairy.fairyId)));
+    }
+    cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CHOOSE");
+    Button& check = cell.button(numbered("check", index), "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT",
+                                {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT"});
+    if (const char* mark = getStatusMarkIcon(mode, fairy)) cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark);
+    return {cell, name, {&frame, &check}, fairy.pos, fairy.fairyId, fairy.isOnExpedition()};
+}
+}  // namespace
+
+void FairySelectListItem::setItemStatus(bool selected) {
+    isSelectFlag = selected;
+    for (Button* control : controls) control->setSelected(selected);
+}
+
+std::vector<FairySelectListItem> addFairySelectItems(UIScrollList& list, const FairySelectMode& mode,
+                                                     const std::vector<int>& preselected) {
+    std::vector<FairySelectListItem> items;
+    TwoToARow cells(list, KUI_BIN, "map_ui_FRAME_FAIRY_CHOOSE_FRAME", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1",
+                    "map_ui_FRAME_FAIRY_CHOOSE_FRAME2");
+    for (const PlayerFairyInfo& fairy : selectableFairys(mode, preselected))
+        items.push_back(create(cells.next(), fairy, std::ssize(items) + 1, mode));
+    return items;
+}
