@@ -4,7 +4,7 @@
 #include <cstdlib>
 #include <span>
 
-#include "Script/Common/fillText.h"
+#include "Script/Common/Numbers.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/ItemTables.h"
@@ -77,7 +77,7 @@ std::string listBonuses(const Table::Row& row, std::span<const BonusColumn> bonu
         const double amount = std::strtod(std::string(row.text(column)).c_str(), nullptr);
         if (amount == 0) continue;
         if (!list.empty()) list += ",";
-        list += phrase(GetLuaLocalization(textKey), GetLuaLocalization("M_FAIRY_TALENT_ADD"), fillText("%s", {amount}));
+        list += phrase(GetLuaLocalization(textKey), GetLuaLocalization("M_FAIRY_TALENT_ADD"), numberText(amount));
     }
     return list + ".";
 }
@@ -147,8 +147,8 @@ std::string getFetterDescribeById(int fetterId) {
     const std::string condition = withEquipment
                                       ? GetLuaLocalization("M_FAIRY_EQUIPON") + " " + listNames(members, EquipmentItems)
                                       : listNames(members, fairys) + " " + GetLuaLocalization("M_FAIRY_ON");
-    return condition + listBonuses(fetter, kFetterBonuses, [](auto attribute, auto plus, auto amount) {
-               return " " + plus + " " + attribute + " " + amount + "%";
+    return condition + listBonuses(fetter, kFetterBonuses, [](auto attribute, auto adds, auto amount) {
+               return " " + adds + " " + attribute + " " + amount + "%";
            });
 }
 
@@ -191,7 +191,7 @@ std::map<int, FairyTalent> getTalentContentTable(int fairyId) {
         talents[grade] = {
             .caption = GetLuaLocalization("M_FAIRY_BAG_AD") + "+" + std::to_string(grade) + ": ",
             .content = listBonuses(row, kTalentBonuses,
-                                   [](auto attribute, auto plus, auto amount) { return attribute + plus + amount; }),
+                                   [](auto attribute, auto adds, auto amount) { return attribute + adds + amount; }),
         };
     }
     return talents;

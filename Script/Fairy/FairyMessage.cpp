@@ -17,7 +17,8 @@
 #include "runtime/bridge/Bridge.h"
 
 namespace {
-bool sendAndWait(const std::string& name, const Fields& fields) {
+// As sendAndWait, but these senders tell whether the request went out.
+bool sendBehindOverlay(const std::string& name, const Fields& fields) {
     const bool sent = send_message(name, fields);
     WaitingLayerManager::Get()->PushOneMessage(name);
     return sent;
@@ -136,14 +137,14 @@ bool sendGetFairyListReq(int64_t userid, int64_t reg_time, int channel_id) {
 }
 
 bool sendMoveFairyPosReq(int fromPos, int toPos) {
-    return sendAndWait("CSMoveFairyPosReq", {{"from_pos", fromPos}, {"to_pos", toPos}});
+    return sendBehindOverlay("CSMoveFairyPosReq", {{"from_pos", fromPos}, {"to_pos", toPos}});
 }
 
 bool sendCALBattleFairyReq() { return send_message("CSCALBattleFairyReq", {}); }
 
 bool sendFairyDecomposeReq(const std::vector<int>& positions, bool preview, bool fragments) {
-    return sendAndWait("CSFairyDecomposeReq",
-                       {{"fairy_pos", positions}, {"req_info", preview}, {"is_fragments", fragments}});
+    return sendBehindOverlay("CSFairyDecomposeReq",
+                             {{"fairy_pos", positions}, {"req_info", preview}, {"is_fragments", fragments}});
 }
 
 bool sendFairyRebirthReq(const std::vector<int>& positions, bool preview) {
@@ -158,10 +159,10 @@ bool sendFairyCollectionReq(int firstKey, int lastKey) {
 
 bool sendFairyExpeditionBaseDataReq() { return send_message("CSFairyExpeditionBaseDataReq", {}); }
 
-bool sendFairyExpeditionInfoReq() { return sendAndWait("CSFairyExpeditionInfoReq", {}); }
+bool sendFairyExpeditionInfoReq() { return sendBehindOverlay("CSFairyExpeditionInfoReq", {}); }
 
 bool sendGetFairyExpeditionRewardReq(int expeditionId) {
-    return sendAndWait("CSGetFairyExpeditionRewardReq", {{"expedition_id", expeditionId}});
+    return sendBehindOverlay("CSGetFairyExpeditionRewardReq", {{"expedition_id", expeditionId}});
 }
 
 bool sendFairyExpeditionStartReq(int expeditionId, const std::vector<int>& positions) {
