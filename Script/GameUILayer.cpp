@@ -1,6 +1,7 @@
 #include "Script/GameUILayer.h"
 
 #include <algorithm>
+#include <climits>
 #include <functional>
 
 #include "Script/Activity/DailyActivityLayer.h"
@@ -13,6 +14,8 @@
 #include "Script/DailyLogin/SevenDaysUI.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/DailyReward/dervoBaoZhang.h"
+#include "Script/DailyTask/dailyTaskDataCenter.h"
+#include "Script/Instance/TimingActivityMgr.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/GameSetting.h"
@@ -211,9 +214,9 @@ void showQueue(bool open) {
 }
 
 void showMatchesLeft() {
-    constexpr int kMatchesADay = 15;
+    constexpr int64_t kMatchesADay = 15;
     // The arena keeps the matches played in the counter of the daily tasks.
-    const int remaining = std::max(0, kMatchesADay - callFeature<int>("getDailyTaskComplteNums"));
+    const int remaining = static_cast<int>(std::clamp<int64_t>(kMatchesADay - getDailyTaskComplteNums(), 0, INT_MAX));
     openBestFighterRemainTimeLayer(remaining);
     setVisible(mainMenu(), "matchBG", false);
 }
@@ -225,7 +228,7 @@ std::optional<int> AccountFlag() { return accounts->flag; }
 bool ShowBestFighterRankListBtn(bool open) {
     if (!mainMenu()) return false;
     if (!InstanceManager::Get()->isInBestFighter()) return true;
-    open |= callFeature<bool>("GetBestFighterStartState");
+    open |= GetBestFighterStartState().isOpen;
     showQueue(open);
     if (open) showMatchesLeft();
     if (auto* match = find<Button>(mainMenu(), "matchBtn")) {

@@ -1,7 +1,13 @@
 // Starts at login what belongs to the player, and drops it at logout.
+#include "Script/Activity/ActivityLayerDataCenter.h"
+#include "Script/DailyGoals/dailyGoalsDataCenter.h"
+#include "Script/DailyTask/dailyTaskDataCenter.h"
+#include "Script/GrowthTarget/GrowthTargetMsg.h"
+#include "Script/Instance/TimingActivityMgr.h"
 #include "Script/AresPagoda/AresPagodaMessage.h"
 #include "Script/Common/Modules.h"
-#include "Script/Common/callFeature.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 #include "Script/DailyLogin/SevenDaysUI.h"
 #include "Script/DailyLogin/ThreeDaysUI.h"
 #include "Script/DailyReward/dailyRewardMainLayerDataCenter.h"
@@ -21,9 +27,6 @@ namespace {
 // A step that fails is reported and keeps none of the others from running: what it left behind would be the next
 // player's.
 #define STEP(function) guarded(#function, function)
-void stepByName(const char* step) {
-    guarded(step, [step] { callFeature(step); });
-}
 
 bool checkUserInfo() {
     STEP(initMarqueeData);
@@ -32,7 +35,7 @@ bool checkUserInfo() {
     STEP(registerMailCallBack);
     STEP(registerEquipCallBack);
     STEP(registerFairyCallBack);
-    stepByName("registerTargetCallBack");
+    STEP(registerTargetCallBack);
     STEP(registerAresPagodaCallBack);
     STEP(registerLotteryCallBack);
     return true;
@@ -42,20 +45,20 @@ bool clearUserInfo() {
     STEP(PlayerItemCenter::clearOtherPlayerItems);
     STEP(FriendInfoDataCenter::clearFriendInfo);
     STEP(clearMarqueeData);
-    stepByName("dailyTaskDataCenter.ClearAllTaskItems");
-    stepByName("dailyGoalsDataCenter.ClearData");
+    STEP(dailyTaskDataCenter::ClearAllTaskItems);
+    STEP(dailyGoalsDataCenter::ClearData);
     STEP(dailyRewardMainLayerDataCenter::ClearData);
-    stepByName("ResetTimingActivityMgrData");
+    STEP(ResetTimingActivityMgrData);
     STEP(SevenDaysUI::clearData);
     STEP(ThreeDaysUI::clearData);
     STEP(lotteryUI::clearData);
     STEP(operationUI::clearData);
-    stepByName("ActivityLayerDataCenter.clearData");
+    STEP(ActivityLayerDataCenter::clearData);
     STEP(unRegisterMailInfo);
     STEP(unRegisterEquipCallBack);
     STEP(unRegisterFairyCallBack);
     STEP(unRegisterAresPagodaCallBack);
-    stepByName("unRegisterTargetCallBack");
+    STEP(unRegisterTargetCallBack);
     return true;
 }
 }  // namespace

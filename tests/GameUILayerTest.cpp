@@ -145,7 +145,7 @@ TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
     EXPECT_THAT(client.show(), Not(HasSubstr("unopenText:")));
     EXPECT_TRUE(wasAskedFor(client, "BestFighterRemainTimeLayer", "openBestFighterRemainTimeLayer"));
 
-    features.answer("GetBestFighterStartState", true);
+    client.run("receive CSGetSpecActivityTimeRsp interval { id: 6250 ac_time { end_time: ${now+60} } }");
     EXPECT_TRUE(ShowBestFighterRankListBtn(false));
     EXPECT_THAT(client.show(), HasSubstr("matchBtn:"));
 }

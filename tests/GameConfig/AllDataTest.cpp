@@ -40,7 +40,17 @@ const Kind token = [](Table::Row from, std::string_view cell) {
 };
 
 const std::vector<Reference> allReferences = {
+    {"Activity", "Activity_Icon", icon()},
+    {"Activity", "Activity_Name Activity_Description Activity_Time", text()},
+    {"Activity", "enter_time open_time stop_time enter_time_2 open_time_2 stop_time_2",
+     form("[0-2][0-9](/[0-5][0-9]){2}", "a time of day")},
     {"AnimLinkTable", "id Down Up", behaving},
+    {"AwardDaily", "Task_Text", text()},
+    {"AwardDaily", "Task_LookFace", icon()},
+    {"AwardDaily",
+     "RaidDrops1 RaidDrops2 RaidDrops3 RaidDrops4 RaidDrops5 RaidDrops6 RaidDrops7 RaidDrops8 RaidDrops9 RaidDrops10 "
+     "RaidDrops11",
+     entry('/', {item, number()})},
     {"badgeunlock"},
     {"buffs", "buff_icon", frame()},
     {"buffs", "buff_shuoming", text()},
@@ -54,6 +64,13 @@ const std::vector<Reference> allReferences = {
     {"Class_level", "Class_ICON", frame()},
     {"Constellation"},
     {"Controls"},
+    {"Daily_Goals", "Task_LookFace", icon()},
+    {"Daily_Goals", "OpenLayerName", screen()},
+    {"Daily_Goals", "Task", row("tasks")},
+    {"Daily_Goals", "Task_Text Inlay_Text Card_Brand_Text Reputation_Text Diamond_Text Medal_Text", text()},
+    {"Daily_Goals", "Money_Text Exp_Text Exploit_Text Drawing_Text Fighting_Text", text()},
+    {"dailytask", "Dailytask_Name Dailytask_Description", text()},
+    {"DailyTaskReward"},
     {"Dower", "ID", row("Items")},
     {"Dower_Fairy", "Fairy_ID", companion},
     {"End_Prompt", "Text", text()},
@@ -159,6 +176,19 @@ const std::vector<Reference> allReferences = {
     {"spriteDataList", "Sheet", form("(mapBin|spriteBin|Decoration|UI)/[A-Za-z0-9_]+\\.bin", "a sheet file")},
     {"spriteDataList", "Texture", form("(mapBin|spriteBin|Decoration|UI)/[A-Za-z0-9_]+\\.png", "a texture")},
     {"Star_Equip"},
+    {"Target", "Unlock_task", row("tasks")},
+    {"Target", "Previous_Target", row("Target")},
+    {"Target", "Target_Description", text()},
+    {"Target", "Target_Content", entry('/', {number(), number(), number()})},
+    {"Target", "Open_Systemicon", icon()},
+    {"Target", "Link_UI", screen()},
+    {"Target", "Reward1 Reward2 Reward3 Reward4", entry('/', {thing, number()})},
+    {"tasks", "Pre_task", row("tasks")},
+    {"tasks", "Task_step", list(';', entry('/', {number(), number(), number()}))},
+    {"tasks", "lead_instance", instance},
+    {"tasks", "Common_reward", list(';', entry('/', {thing, number()}))},
+    {"tasks", "Task_name Task_description Receive_text Complete_text", list(';', text())},
+    {"tasks", "NPC_receivetask NPC_talk", row("npcs")},
     {"Title", "id", frame("map_ui_title_FRAME_{}")},
     {"Title", "Unlock_condition", list(';', entry('/', {number(), number(), number()}))},
     {"Title", "Unlock_text Learn_name", text()},
@@ -173,6 +203,7 @@ const std::vector<Series> allSeries = {
     {"buffs", 1, 308},
     {"Characters", 1, 12},
     {"Class_level", 1001, 1035},
+    {"DailyTaskReward", 1, 100},
     {"Dower", 1, 1050},
     {"EquipIntensify", 1, 181},
     {"Equipment_Awaken", 1, 78},
@@ -233,7 +264,7 @@ const std::vector<Series> allSeries = {
 const std::vector<references::Size> allSizes = {
     {"AnimLinkTable", 32}, {"badgeunlock", 10}, {"channel", 53}, {"Constellation", 56}, {"Fairy_Evolve", 24},
     {"fairysunlock", 10},  {"GM", 32},          {"Harness", 12}, {"month_card", 2},     {"MonsterInfo", 13},
-    {"npcs", 31},          {"Recharge", 10},    {"Wish", 22},
+    {"npcs", 31},          {"Recharge", 10},    {"Wish", 22}, {"Activity", 11}, {"dailytask", 60},
 };
 
 // Cells that lead nowhere and have to stay as they are, since the server has them too.
