@@ -80,7 +80,7 @@ Client::Client(ClientOptions options)
     runModules({"GameConfig", "Script/GameConfigParse", "Script/Loading/loadingTips", "Script/Login/loginInterface",
                 "Script/main", "Script/UserDataManager", "Script/GameConfig/ItemConfigTab",
                 "Script/GameConfig/MapDataTable", "Script/GameConfig/MapMusicTable", "Script/GameConfig/MonsterInfo",
-                "Script/GameConfig/NpcMapRelateData", "Script/DeathTip/preOpenLayer", "Script/spriteDataConfig",
+                "Script/GameConfig/NpcMapRelateData", "Script/DeathTip/preOpenLayer", "Script/spriteDataConfig", "Script/Task/TaskState",
                 "Script/NetWork/LocalServerFilter"});
     if (bridge::call("registerAllfile") != Value(1)) Log::error("the protocol is incomplete");
     enterLoginScene();
@@ -103,6 +103,7 @@ void Client::login() {
     runModules({"Script/GameUILayer"});  // binds the HUD that there is now
     callLogic("CreateChatToolLayer", {Value(MainMenuLayer::getMainMenuLayer())});
     callLogic("InitSmallChatArea");
+    callLogic("InitTimingActivityMgr");
     TimeManager::Get()->sync(timeSeconds());
     callLogic("checkUserInfo");
     server_.pushAtLogin(standardFolder() + "/login");  // the features listen by now, and the HUD has yet to ask them

@@ -45,7 +45,7 @@ void LocalServer::deliver() {
 }
 
 void LocalServer::answer(const Sent& request) {
-    const FieldValues fields(request.fields());
+    const FieldValues fields(request.fields() + " asked: " + std::to_string(++asked_[request.name]));
     const auto reply = SampleReply::choose(replyFolder_ / request.name, fields);
     if (!reply) return hostLog("the server has no sample reply to " + request.name);
     // The host reads the reply to its own request itself, so no message would take the busy key away.
@@ -54,6 +54,7 @@ void LocalServer::answer(const Sent& request) {
 }
 
 void LocalServer::pushAtLogin(const std::filesystem::path& folder) {
+    asked_.clear();
     if (!answering_) return;
     for (const auto& file : scriptsIn(folder)) play(file, commandsOf(readScript(file)), {});
 }

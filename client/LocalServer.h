@@ -4,6 +4,7 @@
 #include <deque>
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -42,5 +43,6 @@ private:
     RunCommand run_;
     std::vector<Sent> sent_;
     std::deque<Sent> unanswered_;
+    std::map<std::string, int> asked_;  // how often each request was answered since the login
     bool answering_ = false, playing_ = false;
 };

@@ -114,9 +114,10 @@ void onWindows(const Message& reply) {
 void SendGetTimingActivityDataReq() { send_message("CSGetSpecActivityTimeReq", {}); }
 
 void showOnActivityButton(const std::string& frame) {
+    constexpr float kScale = 0.85f;
     Sprite* icon = frameOf(KICON_BIN, frame);
     if (!icon) return;
-    icon->setScale(0.85f);
+    icon->setScale(kScale, kScale);
     hud().button("button_activity").setIconSprite(icon);
 }
 }  // namespace
