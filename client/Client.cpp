@@ -80,8 +80,8 @@ Client::Client(ClientOptions options)
     runModules({"GameConfig", "Script/GameConfigParse", "Script/Loading/loadingTips", "Script/Login/loginInterface",
                 "Script/main", "Script/UserDataManager", "Script/GameConfig/ItemConfigTab",
                 "Script/GameConfig/MapDataTable", "Script/GameConfig/MapMusicTable", "Script/GameConfig/MonsterInfo",
-                "Script/GameConfig/NpcMapRelateData", "Script/DeathTip/preOpenLayer", "Script/spriteDataConfig", "Script/Task/TaskState",
-                "Script/NetWork/LocalServerFilter"});
+                "Script/GameConfig/NpcMapRelateData", "Script/DeathTip/preOpenLayer", "Script/spriteDataConfig",
+                "Script/Task/TaskState", "Script/NetWork/LocalServerFilter"});
     if (bridge::call("registerAllfile") != Value(1)) Log::error("the protocol is incomplete");
     enterLoginScene();
     settle();

@@ -29,8 +29,9 @@ RunState<std::map<int, ActivityState>> states;
 
 // An untimed activity is open at any level: only the tap on it asks for the level.
 ActivityState stateNow(int id) {
-    const bool open = (std::ranges::count(openItemList, id) && ActivityLayerDataCenter::IsUserLevelCanEnter(id).allowed) ||
-                      !isActivityTypeNotZero(id) || GetOpenStateByActivityId(id);
+    const bool open =
+        (std::ranges::count(openItemList, id) && ActivityLayerDataCenter::IsUserLevelCanEnter(id).allowed) ||
+        !isActivityTypeNotZero(id) || GetOpenStateByActivityId(id);
     return open ? ActivityState::open : ActivityState::closed;
 }
 

@@ -21,9 +21,9 @@ struct RewardKind {
 };
 // The kinds that are shown, in their order.
 constexpr RewardKind SortTips[] = {
-    {"Inlay", "ARMORY"}, {"Card_Brand", "CARD"}, {"Reputation", "REPUTATION"}, {"Diamond", "DIAMOND"},
-    {"Medal", "MEDAL"},  {"Money", "COIN"},      {"Exp", "EXP"},               {"Exploit", "EXPLOIT"},
-    {"Fighting", "ATTRIBUTE"},
+    {"Inlay", "ARMORY"},    {"Card_Brand", "CARD"}, {"Reputation", "REPUTATION"},
+    {"Diamond", "DIAMOND"}, {"Medal", "MEDAL"},     {"Money", "COIN"},
+    {"Exp", "EXP"},         {"Exploit", "EXPLOIT"}, {"Fighting", "ATTRIBUTE"},
 };
 
 struct Store {

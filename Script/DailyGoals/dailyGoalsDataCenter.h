@@ -30,8 +30,8 @@ struct DailyGoalsActiveRewardItem {
 namespace dailyGoalsDataCenter {
 inline constexpr int kLevelOfTopBoxes = 100;
 
-void InitAllData();          // builds goals and boxes, unless they are built; boxes keep the level they were built for
-void ClearData();            // at logout
+void InitAllData();           // builds goals and boxes, unless they are built; boxes keep the level they were built for
+void ClearData();             // at logout
 void SendTaskStatuMessage();  // asks the host about the quests that unlock goals
 
 const std::map<int, dailyGoalsItem>& TaskItems();                          // by goal id
@@ -53,7 +53,7 @@ bool IsOneTaskLocked(int id);  // a complete goal never is; an id that is no goa
 struct Icon {
     std::string frame, sheet;
 };
-std::optional<Icon> GetOneTaskIcon(int id);                             // a lock while it is locked
+std::optional<Icon> GetOneTaskIcon(int id);                              // a lock while it is locked
 std::optional<std::string> GetIconRcsNameByName(std::string_view kind);  // a frame of KDailyObjective_BIN
 
 struct ActiveProgress {

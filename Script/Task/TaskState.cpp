@@ -102,12 +102,16 @@ Number GetOneTaskRewardElfID(int quest) {
 
 Number GetTaskInstanceId(int quest, int step) {
     switch (GetTaskType(quest)) {
-        case Kind::talk: return 0;
+        case Kind::talk:
+            return 0;
         case Kind::instance:
-        case Kind::tutorial: return targetOf(quest, step);
+        case Kind::tutorial:
+            return targetOf(quest, step);
         case Kind::monsters:
-        case Kind::items: return numberOf(quest, "lead_instance");
-        default: return std::nullopt;
+        case Kind::items:
+            return numberOf(quest, "lead_instance");
+        default:
+            return std::nullopt;
     }
 }
 
@@ -134,14 +138,18 @@ Text GetOneTaskProgress(int quest, int64_t count, bool rewardWaits) {
     const Step work = workOf(quest);
     const int64_t done = rewardWaits ? work.count : count;
     switch (work.kind) {
-        case Kind::talk: return progressLine(nameOfTarget(npcs[tasks[quest].number("NPC_talk")], quest), 0, 1);
+        case Kind::talk:
+            return progressLine(nameOfTarget(npcs[tasks[quest].number("NPC_talk")], quest), 0, 1);
         case Kind::instance:
             if (const Table::Row instance = instances[tasks[quest].number("lead_instance")])
                 return progressLine(GetLuaLocalization(instance.text("RaidName")), rewardWaits ? 1 : 0, 1);
             return taskError("no target", quest);
-        case Kind::monsters: return progressLine(nameOfTarget(MonsterBasicInfomation[work.target], quest), done, work.count);
-        case Kind::items: return progressLine(nameOfTarget(Items[work.target], quest), done, work.count);
-        default: return std::nullopt;
+        case Kind::monsters:
+            return progressLine(nameOfTarget(MonsterBasicInfomation[work.target], quest), done, work.count);
+        case Kind::items:
+            return progressLine(nameOfTarget(Items[work.target], quest), done, work.count);
+        default:
+            return std::nullopt;
     }
 }
 
@@ -204,9 +212,11 @@ BRIDGE_FUNCTION_AS("GetCommonNpcTalk", [] { return "T_common_text_1"; });
 BRIDGE_FUNCTION_AS("GetCommonHeroTalk", [] { return "T_common_text_2"; });
 BRIDGE_FUNCTION_AS("GetCommonCompleteContent", [] { return "T_common_text_3"; });
 
-BRIDGE_FUNCTION_AS("TasksState.InsertOneTask", [](int quest, int step, const Value& data) { (*TasksState)[quest] = {step, data}; });
+BRIDGE_FUNCTION_AS("TasksState.InsertOneTask", [](int quest, int step, const Value& data) {
+    (*TasksState)[quest] = {step, data};
+});
 BRIDGE_FUNCTION_AS("TasksState.RemoveOneTask", [](int quest) { TasksState->erase(quest); });
-BRIDGE_FUNCTION_AS("TasksState.IsOneTaskExist", [] { return true; });  // of any quest, held or not: the host counts on it
+BRIDGE_FUNCTION_AS("TasksState.IsOneTaskExist", [] { return true; });  // of any quest, held or not, on purpose
 BRIDGE_FUNCTION_AS("TasksState.GetOneNPCTask", [] {});
 
 MODULE("Script/Task/TaskState") { bridge::requireModule("Script/GameConfig/tasks"); }

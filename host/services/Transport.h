@@ -15,11 +15,11 @@ public:
     // Requests that the host builds.
     void SendMoveFairyPosReq(int fromPosition, int toPosition);
     void sendEquipComposeReq(int exchangeId, int itemPosition, int times);  // with that stack as its source
-    void sendGetTaskStatusMessage(int questId);  // SystemConditionManager::GetTaskStatus reads the answer
-    void sendDailyTaskReqMessage();  // answered by a push of the list
-    void sendDailyTaskAcceptReqMessage(int taskId);  // answered through AcceptOneDailyTask
-    void sendGiveUpTaskReqMessage();  // answered through GiveUpOneDailyTask
-    void sendGetDailyTaskRewardReqMessage();  // answered through DailyTaskGetReward
+    void sendGetTaskStatusMessage(int questId);               // SystemConditionManager::GetTaskStatus reads the answer
+    void sendDailyTaskReqMessage();                           // answered by a push of the list
+    void sendDailyTaskAcceptReqMessage(int taskId);           // answered through AcceptOneDailyTask
+    void sendGiveUpTaskReqMessage();                          // answered through GiveUpOneDailyTask
+    void sendGetDailyTaskRewardReqMessage();                  // answered through DailyTaskGetReward
     void sendExchangeParameterReq(int exchangeId, int, int);  // on daily tasks; through ExchangeDailyTaskByDiamond
 
     // ---- only in the stand-in

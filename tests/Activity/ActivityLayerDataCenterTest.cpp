@@ -1,5 +1,4 @@
 #include "Script/Activity/ActivityLayerDataCenter.h"
-
 #include "tests/ClientTest.h"
 
 namespace {

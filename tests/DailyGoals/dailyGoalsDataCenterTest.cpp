@@ -1,5 +1,4 @@
 #include "Script/DailyGoals/dailyGoalsDataCenter.h"
-
 #include "Script/DailyGoals/dailyGoalsNetWorkHandler.h"
 #include "host/services/Unlocks.h"
 #include "tests/ClientTest.h"

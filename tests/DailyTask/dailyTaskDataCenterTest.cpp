@@ -1,5 +1,4 @@
 #include "Script/DailyTask/dailyTaskDataCenter.h"
-
 #include "host/services/Transport.h"
 #include "tests/ClientTest.h"
 

@@ -264,7 +264,7 @@ const std::vector<Series> allSeries = {
 const std::vector<references::Size> allSizes = {
     {"AnimLinkTable", 32}, {"badgeunlock", 10}, {"channel", 53}, {"Constellation", 56}, {"Fairy_Evolve", 24},
     {"fairysunlock", 10},  {"GM", 32},          {"Harness", 12}, {"month_card", 2},     {"MonsterInfo", 13},
-    {"npcs", 31},          {"Recharge", 10},    {"Wish", 22}, {"Activity", 11}, {"dailytask", 60},
+    {"npcs", 31},          {"Recharge", 10},    {"Wish", 22},    {"Activity", 11},      {"dailytask", 60},
 };
 
 // Cells that lead nowhere and have to stay as they are, since the server has them too.

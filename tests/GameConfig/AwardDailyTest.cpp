@@ -1,5 +1,4 @@
 #include "Script/GameConfig/AwardDaily.h"
-
 #include "tests/ClientTest.h"
 
 using AwardDailyTest = ClientTest;

@@ -1,5 +1,4 @@
 #include "Script/GrowthTarget/GrowthTargetMsg.h"
-
 #include "tests/ClientTest.h"
 
 namespace {

@@ -1,6 +1,5 @@
-#include "Script/Instance/TimingActivityMgr.h"
-
 #include "Script/Activity/ActivityLayerDataCenter.h"
+#include "Script/Instance/TimingActivityMgr.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/TimeManager.h"
 #include "tests/ClientTest.h"
