@@ -1,5 +1,6 @@
 #include "Script/Fairy/FairyMessage.h"
 
+#include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyBagLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyDecomposeLayer.h"
@@ -8,8 +9,10 @@
 #include "Script/Fairy/FairyExpeditionRewardLayer.h"
 #include "Script/Fairy/FairyExpeditionSelectLayer.h"
 #include "Script/Fairy/FairyRebirthLayer.h"
+#include "Script/Fairy/FairySelectLayer.h"
 #include "Script/FairyLayer/SpriteDecomposeLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
+#include "Script/UILayerRouter.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
@@ -61,6 +64,15 @@ void onDecomposed(const Message& reply) {
 
 void onPlacedAutomatically(const Message&) { onReceiveFairyEquipedRsp(); }
 
+void onRebirthAdvised(const Message& notice) {
+    if (!notice.flag("show")) return;
+    const auto chooseForRebirth = [] {
+        showUILayerByTag(UITagTable::FairyBagLayer, true);
+        openFairySelectLayer(FairySelectMode::forRebirth());
+    };
+    ask(localized("M_EXCHANGE_UPGRADEFAIRY_HINT"), chooseForRebirth, {.fontSize = 24});
+}
+
 void onReceiveNewFairyNote(const Message& notice) {
     for (int pos : notice.numbers("fairys")) {
         hostLog("onReceiveNewFairyNote: " + std::to_string(pos));
@@ -110,6 +122,7 @@ constexpr struct {
     {"CSFairyDecomposeRsp", onDecomposed},
     {"CSFairyRebirthRsp", onReceiveFairyRebirthRsp},
     {"CSCALBattleFairyRsp", onPlacedAutomatically},
+    {"CSShowRebirthNotify", onRebirthAdvised},
     {"CSNewFairyNotify", onReceiveNewFairyNote},
     {"CSAttributesRsp", onAttributes},
     {"CSFairyExpeditionBaseDataRsp", onExpeditionList},

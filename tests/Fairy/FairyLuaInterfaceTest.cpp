@@ -72,3 +72,21 @@ TEST_F(FairyLuaInterfaceTest, AFriendLeavesForTheHighestFreePlaceOfTheBag) {
     EXPECT_EQ(client.sentCount("CSMoveFairyPosReq"), 1);
     EXPECT_EQ(logged("message: Your Fae bag is full. Make some room first!"), 1);
 }
+
+TEST_F(FairyLuaInterfaceTest, TheHostOpensThePickerAndReadsTheChoice) {
+    giveFairys(client, {{.pos = 1, .id = 2002}, {.pos = 100, .id = 2001}});
+    EXPECT_EQ(client.call("G_GetSelectSingleFairyPos")[0], Value(0));
+    client.run("call G_OpenKingDungeonSelectFairyLayer\ntick 1.3\ntap FairySelect_2\ntap FairySelect_1\ntap chooseBt");
+    EXPECT_EQ(logged("setFairySelectStatus true"), 1);
+    EXPECT_EQ(client.call("G_GetSelectSingleFairyPos")[0], Value(100));
+    EXPECT_EQ(client.call("G_GetSelectFairysPos")[0], Value("100_1_"));
+}
+
+TEST_F(FairyLuaInterfaceTest, TheServersAdviceLeadsToTheRebirthPicker) {
+    client.receive("CSShowRebirthNotify", {{"show", false}});
+    EXPECT_FALSE(client.sees("yes"));
+    client.receive("CSShowRebirthNotify", {{"show", true}});
+    client.tap("yes");
+    client.tick(1.3);
+    EXPECT_TRUE(client.sees("rebirthBt"));
+}
