@@ -5,14 +5,18 @@
 
 #include "Script/Common/fillText.h"
 #include "Script/Common/letterCase.h"
+#include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 #include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 #include "runtime/protobuf/Message.h"
 
 namespace {
+constexpr int kExpeditionActivity = 6330;  // row of Activity
+
 struct ExpeditionData {
     std::optional<std::map<int, FairyExpeditionInfo>> offered;
     std::optional<std::map<int, PlayerActivatedExpeditionInfo>> states;
@@ -81,6 +85,14 @@ std::optional<PlayerActivatedExpeditionInfo> getActivatedExpeditonInfo(int exped
 
 std::optional<std::map<int, PlayerActivatedExpeditionInfo>> getActivatedExpeditionList() { return data->states; }
 
+bool hasOpendExpedition() {
+    if (!data->states || UserData::GetUserLevel() < Activity[kExpeditionActivity].number("Activity_Level"))
+        return false;
+    return std::ranges::any_of(*data->states | std::views::values, [](const PlayerActivatedExpeditionInfo& state) {
+        return state.status == ExpeditionStatus::finished || state.status == ExpeditionStatus::open;
+    });
+}
+
 void initExpeditionInfo() { *data = {}; }
 
 void resetBasicExpeditionList(const MessageList& expeditions) {
@@ -99,3 +111,5 @@ void setActivatedExpeditionInfo(const MessageList& infos) {
 }
 
 void resetActivatedExpeditionInfo() { data->states.reset(); }
+
+BRIDGE_FUNCTION_AS("G_hasOpendExpedition", hasOpendExpedition);

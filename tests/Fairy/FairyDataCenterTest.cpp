@@ -146,6 +146,16 @@ TEST_F(FairyDataCenterTest, ExpeditionsAreReplacedAndTheirStatesMerged) {
     EXPECT_EQ(getActivatedExpeditonInfo(2).value().status, ExpeditionStatus::finished);
 }
 
+TEST_F(FairyDataCenterTest, AnExpeditionCallsForAHeroOfItsLevel) {
+    const std::tuple<int, int, bool> cases[] = {
+        {49, 2, false}, {50, 2, true}, {50, 3, true}, {50, 1, false}, {50, 0, false}};
+    for (const auto& [level, status, calls] : cases) {
+        client.hero("level", level);
+        client.receive("CSFairyExpeditionInfoRsp", expeditionStates({{1, status}}));
+        EXPECT_EQ(client.call("G_hasOpendExpedition")[0], Value(calls)) << level << ' ' << status;
+    }
+}
+
 TEST_F(SampleGameTest, HasCompanionsACollectionAndExpeditions) {
     EXPECT_GE(getUserFairyNum(), 40);
     for (const auto& [pos, fairy] : peekFairyRoster()) {
