@@ -149,7 +149,10 @@ void Client::play(const std::string& file) {
 void Client::visit(const std::string& screen) {
     const std::string file = "visits/" + screen;
     if (!std::filesystem::exists(standardFolder() + "/" + file + ".txt")) throw ClientError(screen + " has no visit");
-    if (MainMenuLayer::getMainMenuLayer()) logout();
+    if (MainMenuLayer::getMainMenuLayer())
+        logout();
+    else
+        enterLoginScene();
     replies(true);
     play(file);
 }
@@ -168,6 +171,12 @@ void Client::open(const std::string& screen) {
 }
 
 Layer* Client::layerOf(const std::string& screen) const {
+    if (const auto open = ScreenKeeper::find(screen)) {
+        // One that is attached to a layout has its own layer inside that; the host knows only the one around it.
+        Layer* own = open->layer();
+        Node* layout = open->layout() ? open->layout()->getCurrentNode() : nullptr;
+        return own && layout && own->getParent() == layout ? dynamic_cast<Layer*>(layout->getParent()) : own;
+    }
     auto* menu = MainMenuLayer::getMainMenuLayer();
     auto tag = UITagTable::find(screen);
     return menu && tag ? menu->findUILayerByTag(*tag) : nullptr;

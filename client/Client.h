@@ -36,7 +36,7 @@ public:
     void login();   // the player has an account: the town comes up
     void logout();  // back to the login scene
 
-    // Screens by their name in the registry of tags, or by their class.
+    // Screens by their name in the registry of tags; those that are open also by their class.
     void open(const std::string& screen);
     bool isOpen(const std::string& screen) const;
     void hostRemoves(const std::string& screen);  // as the host does when a scene ends

@@ -1,127 +1,215 @@
-// Opens every screen there is, taps each of its controls once, closes it in every way, and reports what is left behind.
-// New screens are in it without a line of their own.
+// Goes to every screen class by its visit, uses each of its controls once, closes it in every way, and reports what is
+// left behind. A new screen is in it without a line here.
+#include <deque>
 #include <set>
 
 #include "Script/Common/Screen.h"
 #include "Script/NetWork/MsgDispatcher.h"
+#include "client/ConsoleScript.h"
 #include "client/ScreenTree.h"
 #include "host/engine/Scheduler.h"
+#include "host/engine/TableView.h"
 #include "host/services/Dialogs.h"
-#include "host/services/MainMenuLayer.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/TimeManager.h"
 #include "host/ui/Layout.h"
+#include "host/ui/ScrollList.h"
 #include "tests/ClientTest.h"
 
 namespace {
+constexpr size_t kRowsOfAList = 2;  // the others are made by the same code
+constexpr size_t kMostGestures = 60;
 
 // What a screen can leave behind.
-struct Left {
-    int handlers, observers, timers, countdowns, layouts, stack, layers;
-    static Left now() {
-        return {MsgDispatcher::handlerCount(),
-                NotificationCenter::defaultCenter()->observerCount(),
-                Scheduler::timerCount(),
-                TimeManager::Get()->countdownCount(),
-                RIDUD::UIManager::sharedManager()->layoutCount(),
-                screenStackSize(),
-                static_cast<int>(MainMenuLayer::getMainMenuLayer()->getChildren().size())};
-    }
-    friend bool operator==(const Left&, const Left&) = default;
-    friend std::ostream& operator<<(std::ostream& out, const Left& left) {
-        return out << left.handlers << " handlers, " << left.observers << " observers, " << left.timers << " timers, "
-                   << left.countdowns << " countdowns, " << left.layouts << " layouts, " << left.stack
-                   << " on the stack, " << left.layers << " layers";
-    }
-};
-
-struct Way {
-    const char* name;
-    void (*close)(Client& client, const std::string& screen);
-};
-const Way kWays[] = {
-    {"close broadcast", [](Client& client, const std::string&) { client.layerClose(); }},
-    {"lost connection", [](Client& client, const std::string&) { client.event(GM_NETWORK_DISCONNCT); }},
-    {"host", [](Client& client, const std::string& screen) { client.hostRemoves(screen); }},
-};
-
-// In the town, with the screen open and filled by the server's sample replies.
-struct Visit : Client {
-    explicit Visit(const std::string& screen)
-        : Client({.resourceFolders = {}, .replyFolder = standardReplies(), .settingsFile = {}}) {
-        login();
-        call("setRecentHelpIndex", {Value("ManorWarLayer")});  // without a feature the help stays closed
-        open(screen);
-    }
-};
-
-class AllScreensTest : public testing::TestWithParam<int> {
-protected:
-    const std::string screen{UITagTable::nameOf(GetParam())};
-
-    static void expectNoErrors(const std::string& doing) {
-        for (const std::string& line : Log::lines()) EXPECT_FALSE(line.starts_with("error: ")) << doing << ": " << line;
-    }
-};
-
-// Handlers and observers that are registered once for the run come with the first opening, so the second must leave
-// nothing.
-TEST_P(AllScreensTest, LeavesNothingBehindHoweverItCloses) {
-    for (const Way& way : kWays) {
-        Visit client(screen);
-        auto close = [&] {
-            way.close(client, screen);
-            if (client.isOpen(screen)) client.hostRemoves(screen);  // it stays open for this event on purpose
-            client.tick(1);                                         // what goes a moment later
-        };
-        close();
-        const Left before = Left::now();
-        client.open(screen);
-        close();
-        EXPECT_EQ(Left::now(), before) << "closed by the " << way.name;
-        expectNoErrors(way.name);
-    }
+std::map<std::string, int> countAll() {
+    return {{"message handlers", MsgDispatcher::handlerCount()},
+            {"observers", NotificationCenter::defaultCenter()->observerCount()},
+            {"timers", Scheduler::timerCount()},
+            {"countdowns", TimeManager::Get()->countdownCount()},
+            {"layouts", RIDUD::UIManager::sharedManager()->layoutCount()},
+            {"stack entries", screenStackSize()}};
 }
 
-TEST_P(AllScreensTest, TakesATapOnEachControlAndLeavesNothingBehindWhenThatClosesIt) {
-    std::vector<std::string> controls;
-    {
-        Visit client(screen);
-        Layer* layer = MainMenuLayer::getMainMenuLayer()->findUILayerByTag(GetParam());
+bool isBusy() { return !WaitingLayerManager::Get()->keys().empty(); }
+
+bool standsIn(const Node* node, const Screen& screen) {
+    const Node* layout = screen.layout() ? screen.layout()->getCurrentNode() : nullptr;
+    while (node && node != screen.layer() && node != layout) node = node->getParent();
+    return node != nullptr;
+}
+
+// The console command that uses the node; "" when a finger can do nothing with it.
+std::string gestureOn(const Seen& seen) {
+    const std::string path = '"' + (seen.layout.empty() ? "" : seen.layout + "/") + seen.path + '"';
+    auto* button = dynamic_cast<Button*>(seen.control());
+    if ((button && button->isEnabled()) || dynamic_cast<TableCell*>(seen.node)) return "tap " + path;
+    if (dynamic_cast<UIScrollList*>(seen.control()) || dynamic_cast<ScrollPage*>(seen.control()) ||
+        dynamic_cast<TableView*>(seen.node))
+        return "swipe " + path + " end";
+    return "";
+}
+
+using Steps = std::vector<std::string>;  // console commands
+
+// A fresh client that has come to the screen by its visit.
+class Visitor {
+public:
+    explicit Visitor(std::string screen) : screen_(std::move(screen)) { arrive(); }
+
+    void arrive() {
+        client_.visit(screen_);
+        if (!isOpen()) throw ClientError("the visit does not end in " + screen_);
+        EXPECT_FALSE(isBusy()) << "the visit ends behind the busy overlay";
+        expectCleanLog("the visit");
+        layersOnArrival_ = layers();
+    }
+
+    bool isOpen() const { return ScreenKeeper::find(screen_) != nullptr; }
+    bool isUndisturbed() const { return isOpen() && !isBusy() && Dialog::open().empty() && layers() == layersOnArrival_; }
+
+    // What a finger can do on the screen now. Swipes come last, for they take rows out of view.
+    Steps gestures() const {
+        const auto screen = ScreenKeeper::find(screen_);
+        if (!screen) return {};
+        Steps all;
+        std::map<Node*, std::set<Node*>> rowsOfList;
         for (const Seen& seen : seenNodes()) {
-            Node* top = seen.node;
-            while (top && top != layer) top = top->getParent();
-            auto* button = dynamic_cast<Button*>(seen.control());
-            if (top && button && button->isEnabled()) controls.push_back(seen.layout + "/" + seen.name);
+            const std::string gesture = gestureOn(seen);
+            if (gesture.empty() || !standsIn(seen.node, *screen)) continue;
+            if (seen.row) {
+                auto& rows = rowsOfList[seen.row->getParent()];
+                if (rows.size() < kRowsOfAList) rows.insert(seen.row);
+                if (!rows.contains(seen.row)) continue;
+            }
+            all.push_back(gesture);
+        }
+        std::stable_partition(all.begin(), all.end(), [](auto& gesture) { return gesture.starts_with("tap "); });
+        all.push_back("touch");
+        return all;
+    }
+
+    bool offers(const std::string& gesture) const { return std::ranges::count(gestures(), gesture) > 0; }
+
+    // Agrees to what the screen asks, and waits for what follows a moment later.
+    void perform(const std::string& command) {
+        EXPECT_NO_THROW({
+            agree();
+            client_.run(command);
+            agree();
+            client_.run("tick 1");
+        }) << command;
+        expectCleanLog(command);
+    }
+
+    // As far as the screen offers them; true when it offered all.
+    bool follow(const Steps& gestures) {
+        for (const std::string& gesture : gestures) {
+            if (!offers(gesture)) return false;
+            perform(gesture);
+        }
+        return true;
+    }
+
+private:
+    void agree() {
+        constexpr int kMostQuestions = 5;
+        for (int asked = 0; asked < kMostQuestions && !Dialog::open().empty() && !isBusy(); ++asked)
+            client_.tap("yes");
+    }
+
+    static std::vector<Node*> layers() {
+        std::vector<Node*> all;
+        for (const Seen& seen : seenNodes())
+            if (seen.depth == 0 && dynamic_cast<Layer*>(seen.node)) all.push_back(seen.node);
+        return all;
+    }
+
+    void expectCleanLog(const std::string& doing) {
+        for (; linesRead_ < Log::lines().size(); ++linesRead_) {
+            const std::string& line = Log::lines()[linesRead_];
+            if (line.starts_with("error: ") || line.starts_with("the server has no sample reply"))
+                ADD_FAILURE() << doing << ": " << line;
         }
     }
-    for (const std::string& control : controls) {
-        Visit client(screen);
-        const Left before = Left::now();
-        std::set<int> tags;
-        for (Node* layer : MainMenuLayer::getMainMenuLayer()->getChildren()) tags.insert(layer->getTag());
-        client.tap(control);
-        const bool inTown = MainMenuLayer::getMainMenuLayer() != nullptr;
-        if (inTown && !client.isOpen(screen) && Dialog::open().empty()) {
-            for (Node* layer : std::vector(MainMenuLayer::getMainMenuLayer()->getChildren()))
-                if (!tags.contains(layer->getTag())) layer->removeFromParent();  // the screen that it led to
-            client.open(screen);
-            EXPECT_EQ(Left::now(), before) << "closed by " << control;
+
+    const std::string screen_;
+    Client client_;
+    std::vector<Node*> layersOnArrival_;
+    size_t linesRead_ = 0;
+};
+
+// Makes each gesture once, also those that others bring up, as a tab does. Gives the ways that closed the screen.
+std::vector<Steps> useEveryControl(const std::string& screen) {
+    std::optional<Visitor> visitor(screen);
+    std::set<std::string> known;
+    std::deque<Steps> waiting;
+    auto lookAround = [&](Steps way) {
+        way.emplace_back();
+        for (const std::string& gesture : visitor->gestures()) {
+            way.back() = gesture;
+            if (known.size() < kMostGestures && known.insert(gesture).second) waiting.push_back(way);
         }
-        client.tick(1);
-        expectNoErrors(control);
+    };
+    std::vector<Steps> closing;
+    for (lookAround({}); !waiting.empty(); waiting.pop_front()) {
+        const Steps way = waiting.front();
+        if (!visitor->isUndisturbed() || !visitor->follow({way.back()})) {
+            visitor.emplace(screen);
+            if (!visitor->follow(way)) continue;
+        }
+        if (visitor->isOpen())
+            lookAround(way);
+        else
+            closing.push_back(way);
+    }
+    return closing;
+}
+
+// What a feature keeps for the run comes with the first round, so the second must add nothing.
+void expectNothingLeft(const std::string& screen, const std::function<void(Visitor&)>& close) {
+    Visitor visitor(screen);
+    auto round = [&] {
+        close(visitor);
+        if (visitor.isOpen()) visitor.perform("remove " + screen);  // it stays open for this event on purpose
+        return countAll();
+    };
+    const auto first = round();
+    visitor.arrive();
+    for (const auto& [what, count] : round()) EXPECT_LE(count, first.at(what)) << what << " are left behind";
+}
+
+using AllScreensTest = testing::TestWithParam<std::string>;
+
+TEST_P(AllScreensTest, IsReachedUsedAndClosedWithoutATrace) {
+    const std::string& screen = GetParam();
+    for (const Steps& way : useEveryControl(screen)) {
+        SCOPED_TRACE("closed by " + way.back());
+        expectNothingLeft(screen, [&](Visitor& visitor) { visitor.follow(way); });
+    }
+    for (const std::string& command : Steps{"event GM_LUA_LAYER_CLOSE", "event GM_NETWORK_DISCONNCT", "remove " + screen, "logout"}) {
+        SCOPED_TRACE("closed by " + command);
+        expectNothingLeft(screen, [&](Visitor& visitor) { visitor.perform(command); });
     }
 }
 
-std::set<int> tagsOfScreens() {
-    std::set<int> tags;
-    for (const std::string& name : ScreenKeeper::names()) tags.insert(UITagTable::find(name).value_or(0));
-    std::erase_if(tags, [](int tag) { return UITagTable::nameOf(tag).empty(); });  // those of other tests
-    return tags;
+// The screens that other tests make up have "Probe" in their names.
+std::vector<std::string> screensOfTheGame() {
+    std::vector<std::string> names = ScreenKeeper::names();
+    std::erase_if(names, [](const std::string& name) { return name.find("Probe") != name.npos; });
+    return names;
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, AllScreensTest, testing::ValuesIn(tagsOfScreens()),
-                         [](const auto& tag) { return std::string(UITagTable::nameOf(tag.param)); });
+INSTANTIATE_TEST_SUITE_P(Screens, AllScreensTest, testing::ValuesIn(screensOfTheGame()),
+                         [](const auto& screen) { return screen.param; });
 
+// Visits may also lead to what is no screen class: a screen of the host, another state of a screen.
+TEST(AllVisitsTest, TheOtherVisitsPlayThrough) {
+    const std::vector<std::string> screens = screensOfTheGame();
+    for (const auto& file : scriptsIn(Client::standardFolder() + "/visits")) {
+        if (std::ranges::count(screens, file.stem().string()) > 0) continue;
+        Client client;
+        EXPECT_NO_THROW(client.visit(file.stem())) << file;
+    }
+}
 }  // namespace
