@@ -66,7 +66,9 @@ public:
     }
 
     bool isOpen() const { return ScreenKeeper::find(screen_) != nullptr; }
-    bool isUndisturbed() const { return isOpen() && !isBusy() && Dialog::open().empty() && layers() == layersOnArrival_; }
+    bool isUndisturbed() const {
+        return isOpen() && !isBusy() && Dialog::open().empty() && layers() == layersOnArrival_;
+    }
 
     // What a finger can do on the screen now. Swipes come last, for they take rows out of view.
     Steps gestures() const {
@@ -114,8 +116,7 @@ public:
 private:
     void agree() {
         constexpr int kMostQuestions = 5;
-        for (int asked = 0; asked < kMostQuestions && !Dialog::open().empty() && !isBusy(); ++asked)
-            client_.tap("yes");
+        for (int asked = 0; asked < kMostQuestions && !Dialog::open().empty() && !isBusy(); ++asked) client_.tap("yes");
     }
 
     static std::vector<Node*> layers() {
@@ -187,7 +188,8 @@ TEST_P(AllScreensTest, IsReachedUsedAndClosedWithoutATrace) {
         SCOPED_TRACE("closed by " + way.back());
         expectNothingLeft(screen, [&](Visitor& visitor) { visitor.follow(way); });
     }
-    for (const std::string& command : Steps{"event GM_LUA_LAYER_CLOSE", "event GM_NETWORK_DISCONNCT", "remove " + screen, "logout"}) {
+    for (const std::string& command :
+         Steps{"event GM_LUA_LAYER_CLOSE", "event GM_NETWORK_DISCONNCT", "remove " + screen, "logout"}) {
         SCOPED_TRACE("closed by " + command);
         expectNothingLeft(screen, [&](Visitor& visitor) { visitor.perform(command); });
     }
