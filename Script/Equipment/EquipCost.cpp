@@ -4,9 +4,18 @@
 
 #include "Script/GameConfig/EquipmentTables.h"
 #include "Script/GameConfig/ItemTables.h"
+#include "Script/Common/fillText.h"
+#include "host/services/ItemManager.h"
+#include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 constexpr int kFragStone = 416015;
+constexpr int kJewelleryCap = 50;
+
+int64_t levelCap(int equipType, int heroLevel) {
+    return equipType == kJewellery ? std::min(heroLevel, kJewelleryCap) : int64_t{2} * heroLevel;
+}
 
 struct FragStones {
     int64_t last = 0, all = 0;
@@ -24,17 +33,33 @@ int getEquipTypeById(int equipId) {
     Table::Row equipment = EquipmentItems[equipId];
     if (!equipment) return 0;
     int64_t part = equipment.number("Part");
-    return part == 5 || part == 6 ? 2 : 1;
+    return part == 5 || part == 6 ? kJewellery : kOrdinaryEquip;
 }
 
-EquipUpgradeCost getEquipUpgradeCost(int quality, int nextLevel, int equipType) {
+std::string getEquipLevelStr(int equipId, int level, int heroLevel) {
+    const int type = getEquipTypeById(equipId);
+    return type == kJewellery ? fillText("+%d", {level}) : fillText("%d/%d", {level, levelCap(type, heroLevel)});
+}
+
+EquipUpgradeCost getEquipUpgradeCost(int quality, int64_t nextLevel, int equipType) {
     QualityPrice price = priceFor(findByTypeAndLevel(Quality_Money, equipType, nextLevel), quality);
     return {price.money, fragStonesIn(price.article).last, price.item};
 }
 
+bool isEquipCouldUpgradeByPos(int position) {
+    const ItemRecord* slot = ItemManager::Get()->findItemByPos(position);
+    if (!slot || !slot->getItemInfo()) return false;
+    const UserInfo hero = UserData::GetUserInfo();
+    const int type = getEquipTypeById(slot->getItemId());
+    if (slot->itemLevel >= levelCap(type, hero.level)) return false;
+    const EquipUpgradeCost cost = getEquipUpgradeCost(slot->getItemInfo()->m_quality, slot->itemLevel + 1LL, type);
+    return hero.m_gold >= cost.coins && hero.m_fragStone >= cost.fragStones &&
+           ItemManager::Get()->getItemNumberInOnlyInBag(slot->getItemId()) >= cost.copies;
+}
+
 int getEquipStarLimit(int quality) { return highestLevel(Wish, quality); }
 
-EquipStarUpgradeCost getEquipStarUpgradeCost(int quality, int starLevel) {
+EquipStarUpgradeCost getEquipStarUpgradeCost(int quality, int64_t starLevel) {
     Table::Row step = findByTypeAndLevel(Wish, quality, starLevel);
     ItemPair material = toItemPair(step.text("Expend"));
     return {step.number("Money"), static_cast<int>(material.id), material.count, step.number("Wish_Number")};
@@ -49,7 +74,7 @@ EquipBreakMoney getEquipBreakMoney(int equipId, int strengthenLevel, int equipTy
     // Here the rows are found by their keys: 1 to 200, and 201 to 400 for rings and necklaces.
     constexpr int rowsPerType = 200;
     int quality = static_cast<int>(equipment.number("Quality"));
-    int firstKey = equipType == 2 ? rowsPerType + 1 : 1;
+    int firstKey = equipType == kJewellery ? rowsPerType + 1 : 1;
     for (int key = firstKey; key < firstKey + std::min(strengthenLevel, rowsPerType); ++key) {
         QualityPrice spent = priceFor(Quality_Money[key], quality);
         back.coins += spent.money;
@@ -59,3 +84,5 @@ EquipBreakMoney getEquipBreakMoney(int equipId, int strengthenLevel, int equipTy
         back.starMaterial += getEquipStarUpgradeCost(quality, star).materialCount;
     return back;
 }
+
+BRIDGE_FUNCTION(isEquipCouldUpgradeByPos);

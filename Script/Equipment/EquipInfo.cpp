@@ -56,6 +56,6 @@ const EquipInfo& getEquipInfo(int equipId) {
     return known->second;
 }
 
-Table::Row getEquipStarInfo(int part, int quality, int starLevel) {
+Table::Row getEquipStarInfo(int part, int quality, int64_t starLevel) {
     return findByTypeAndLevel(Star_Equip, part, starLevel <= getEquipStarLimit(quality) ? starLevel : -1);
 }

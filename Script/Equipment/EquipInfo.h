@@ -1,5 +1,6 @@
 // Attributes of equipment: their names, and what a piece gives.
 #pragma once
+#include <span>
 #include <string>
 #include <vector>
 
@@ -39,6 +40,7 @@ inline constexpr EquipAttribute AttrIndex[] = {
     {"MagAttack_Reduction", "Nature_ID_Name_3094"},
     {"SkiAttack_Reduction", "Nature_ID_Name_3104"},
 };
+inline constexpr auto StarAttributes = std::span(AttrIndex).first<7>();  // those that stars raise
 
 std::optional<std::string> getEquipAttrStrByTableIndex(std::string_view column);  // name; none for any other column
 std::string getEquipAttrFormatStr(std::string_view column, int64_t value);        // "250", of a ratio "2.5%"
@@ -62,4 +64,4 @@ struct EquipInfo {
 const EquipInfo& getEquipInfo(int equipId);
 
 // What a star level adds; no row above the quality's star limit. `part`: of the body, as in EquipmentItems.
-Table::Row getEquipStarInfo(int part, int quality, int starLevel);
+Table::Row getEquipStarInfo(int part, int quality, int64_t starLevel);

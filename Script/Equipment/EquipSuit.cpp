@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <span>
-#include <vector>
 
 #include "Script/Common/fillText.h"
 #include "Script/Equipment/EquipInfo.h"
@@ -42,6 +41,13 @@ int getSuitIdByEquip(int equipId, int pieces) {
     auto rows = suits->of(equipId);
     auto found = std::ranges::find(rows, pieces, &Members::Member::pieces);
     return found == rows.end() ? 0 : found->suitId;
+}
+
+std::vector<int> getStarSuitIds(int starLimit) {
+    std::vector<int> ids;
+    for (Table::Row suit : Harness)
+        if (suit.number("Type") == kStarSuit && suit.number("Level") <= starLimit) ids.push_back(suit.key());
+    return ids;
 }
 
 std::string getSuitDes(int suitId) {

@@ -3,5 +3,4 @@
 #include "host/engine/Basics.h"
 #include "host/services/UserInfo.h"
 
-void showUserNewEquipTip(int position, Point at);
 void showOtherPlayerNewEquipTip(PlayerId player, int index, Point at);  // index: 1 or 2

@@ -1,5 +1,7 @@
 #include "Script/Equipment/EquipCost.h"
 #include "Script/GameConfig/ItemTables.h"
+#include "host/services/ItemManager.h"
+#include "host/services/UserData.h"
 #include "tests/ClientTest.h"
 
 using testing::FieldsAre;
@@ -48,4 +50,32 @@ TEST_F(EquipCostTest, StarStepsHaveAPriceUpToTheLimit) {
     EXPECT_THAT(getEquipStarUpgradeCost(3, 8), FieldsAre(0, 0, 0, 0));
     const int limits[] = {0, 0, 0, 7, 0, 15};
     for (int quality = 0; quality <= 5; ++quality) EXPECT_EQ(getEquipStarLimit(quality), limits[quality]) << quality;
+}
+
+TEST_F(EquipCostTest, TheHostLearnsWhetherAPieceCanBeStrengthened) {
+    constexpr int helm = 400111, ring = 400511, plenty = 1'000'000'000;
+    const struct {
+        int equipId, level, heroLevel, coins, fragStones, spares;
+        bool could;
+    } cases[] = {
+        {helm, 59, 30, plenty, plenty, 9, true}, {helm, 60, 30, plenty, plenty, 9, false},
+        {ring, 29, 30, plenty, plenty, 9, true}, {ring, 30, 30, plenty, plenty, 9, false},
+        {ring, 49, 60, plenty, plenty, 2, true}, {ring, 50, 60, plenty, plenty, 9, false},
+        {ring, 49, 60, plenty, plenty, 1, false},  // the worn one is no spare
+        {helm, 0, 30, 4, 1000, 0, true},         {helm, 0, 30, 3, 1000, 0, false},
+        {helm, 0, 30, 4, 999, 0, false},
+    };
+    for (auto [equipId, level, heroLevel, coins, fragStones, spares, could] : cases) {
+        UserInfo hero;
+        hero.level = heroLevel;
+        hero.m_gold = coins;
+        hero.m_fragStone = fragStones;
+        UserData::SetUserInfo(hero);
+        ItemManager::Get()->clear();
+        ItemManager::Get()->setItem(1001, equipId, 1)->itemLevel = level;
+        ItemManager::Get()->setItem(1, equipId, spares);
+        EXPECT_EQ(client.call("isEquipCouldUpgradeByPos", {1001}).at(0), Value(could)) << equipId << " at " << level;
+    }
+    EXPECT_FALSE(isEquipCouldUpgradeByPos(1002));
+    EXPECT_FALSE(isEquipCouldUpgradeByPos(-1));
 }

@@ -1,0 +1,117 @@
+#include "Script/NewEquipment/NewEquipTip.h"
+
+#include <functional>
+
+#include "Script/Common/fillText.h"
+#include "Script/CommonDefine.h"
+#include "Script/Equipment/TipStyle.h"
+#include "Script/Friend/PlayerItemCenter.h"
+#include "Script/NewEquipment/NewEquipDataCenter.h"
+#include "Script/NewEquipment/NewEquipStone.h"
+#include "host/engine/AspriteManager.h"
+#include "host/services/TipMgr.h"
+#include "host/services/UserData.h"
+#include "runtime/bridge/Bridge.h"
+
+namespace {
+constexpr int kPieces = 2, kStoneSlots = 3;
+constexpr int kFirstAdvancedClass = 7;
+constexpr int kTipWidth = 330;
+constexpr Color3 kBaseClassName{128, 128, 128};
+
+constexpr struct {
+    const char* nameKey;
+    std::vector<NewEquipmentInfo::Attribute> NewEquipmentInfo::*attributes;
+    int heroClass;  // the advanced class that it serves, together with the next one
+} kClassLines[] = {
+    {"M_511", &NewEquipmentInfo::masterAttrTable, 9},
+    {"M_411", &NewEquipmentInfo::warriorAttrTable, 7},
+    {"M_611", &NewEquipmentInfo::assassinAttrTable, 11},
+};
+
+using StoneAt = std::function<int(int slotPosition)>;  // the stone's id; 0 for an empty slot
+
+void addClassLines(TipMgr& tip, const NewEquipmentInfo& piece, int heroClass) {
+    for (const auto& line : kClassLines) {
+        std::string text = GetLuaLocalization(line.nameKey) + " ";
+        for (auto [key, value] : piece.*line.attributes)
+            if (std::string attribute = ItemManager::Get()->getAttributionText(key, value); !attribute.empty())
+                text += attribute + " ";
+        const bool serves = heroClass == line.heroClass || heroClass == line.heroClass + 1;
+        tip.add(text, activeColor(piece.is_unlock && serves), kTipLarge);
+    }
+}
+
+void addStoneRow(TipMgr& tip, Sprite* icon, const std::string& text, Color3 color, int size) {
+    if (icon) icon->setScale(0.5f, 0.5f);
+    tip.add(icon, "  " + text, color, size);
+}
+
+void addStone(TipMgr& tip, int stoneId) {
+    const ItemInfo* stone = ItemManager::Get()->getItemInfoById(stoneId);
+    Sprite* icon = ItemManager::Get()->getIconSpriteById(stoneId);
+    if (!stone || !icon) return;
+    icon->setContentSize({icon->getContentSize().width / 2, icon->getContentSize().height / 2});
+    addStoneRow(tip, icon, getNewEquipStoneDes(stoneId), qualityColor(stone->m_quality), kTipNormal);
+}
+
+void addStoneSlots(TipMgr& tip, const NewEquipmentInfo& piece, const StoneAt& stoneAt) {
+    AspriteManager& frames = *AspriteManager::getInstance();
+    for (int slot = 1; slot <= kStoneSlots; ++slot) {
+        const int position = kNewEquipment + 100 * (piece.pos - kNewEquipment) + slot;
+        const auto unlockLevel = getNewEquipSlotUnlockLevel(position);
+        if (!unlockLevel) continue;
+        if (piece.level < *unlockLevel)
+            addStoneRow(tip, frames.getOneFrame(KUI_BIN, "map_ui_FRAME_BAG_GRID1_LOCKED"),
+                        fillText(GetLuaLocalization("M_LEVEL_OPEN"), {*unlockLevel}), TipColorGray, kTipNormal);
+        else if (int stoneId = stoneAt(position))
+            addStone(tip, stoneId);
+        else
+            addStoneRow(tip, frames.getOneFrame(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ADDFAIRY"),
+                        GetLuaLocalization("M_LEVEL_OPENED"), TipColorGray, kTipLarge);
+    }
+}
+
+// Without `stoneAt` the stones are not known, and their slots are left out.
+void showNewEquipTip(const NewEquipmentInfo& piece, int heroClass, const StoneAt& stoneAt, Point at) {
+    const ItemInfo* item = ItemManager::Get()->getItemInfoById(piece.id);
+    if (!item) return;
+    const bool advanced = heroClass >= kFirstAdvancedClass;
+    Sprite* icon = ItemManager::Get()->getIconSpriteById(piece.id);
+
+    TipMgr& tip = *TipMgr::Get();
+    tip.createTip(advanced ? icon : graylightWithCCSprite(icon), at, kTipWidth);
+    tip.add(item->m_name, advanced ? TipColorPurple : kBaseClassName, kTipTitle);
+    tip.add(GetLuaLocalization("M_TIPS_EQUIPMENT_2") + fillText("%d/%d", {piece.level, piece.maxLevel}), TipColorOrange,
+            kTipLarge);
+    addClassLines(tip, piece, heroClass);
+    if (stoneAt) addStoneSlots(tip, piece, stoneAt);
+    tip.addNodeDone();
+}
+
+int ownStoneAt(int position) {
+    const ItemRecord* slot = ItemManager::Get()->findItemByPos(position);
+    return slot && !slot->isEmpty ? slot->getItemId() : 0;
+}
+
+void showUserNewEquipTip(int position, float x, float y) {
+    if (position <= kNewEquipment || position > kNewEquipment + kPieces) return;
+    if (const NewEquipmentInfo* piece = getNewEquipInfo(position))
+        showNewEquipTip(*piece, UserData::GetUserType(), ownStoneAt, {x, y});
+}
+}  // namespace
+
+void showOtherPlayerNewEquipTip(PlayerId player, int index, Point at) {
+    const NewEquipTable* pieces = getOtherPlayerNewEquipInfo(player);
+    if (index < 1 || index > kPieces || !pieces || !pieces->contains(kNewEquipment + index)) return;
+    StoneAt stoneAt;
+    if (const PlayerTotalItem* items = getPlayerItems(player))
+        stoneAt = [items](int position) {
+            const PlayerItem* stone = items->getEquipItemByPos(position);
+            return stone ? stone->itemId : 0;
+        };
+    const int heroClass = UserData::Get()->GetUserInfo(player).value_or(UserInfo()).type;
+    showNewEquipTip(pieces->at(kNewEquipment + index), heroClass, stoneAt, at);
+}
+
+BRIDGE_FUNCTION(showUserNewEquipTip);
