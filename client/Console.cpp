@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "client/ConsoleScript.h"
+#include "client/PieceFields.h"
 #include "host/services/NotificationCenter.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
@@ -129,6 +130,12 @@ void item(const Line& line) {
     line.client.item(position, id, number<int64_t>(line.words, "count"));
 }
 
+void piece(const Line& line) {
+    const int position = number<int>(line.words, "position");
+    const std::string field = word(line.words, "field");
+    setPieceField(position, field, number<int64_t>(line.words, "value"));
+}
+
 void show(const Line& line) {
     line.out << (hasMore(line.words) ? line.client.show(word(line.words, "control")) : line.client.show());
 }
@@ -195,6 +202,7 @@ const Command kCommands[] = {
     {"hero FIELD VALUE", "level, class, vip, coin, diamond, stamina, name, or any field of UserInfo", hero},
     {"world FIELD VALUE", "map ID, level KIND, entrance NAME, time SECONDS", world},
     {"item POSITION ID COUNT", "puts a stack into the hero's item store", item},
+    {"piece POSITION FIELD VALUE", "level, stars, wishes or lapse of the equipment there", piece},
     {"sent", "what was sent to the server since the last look", sent},
     {"receive MESSAGE FIELDS", "a server message, its fields in protobuf text format", receive},
     {"answered REQUEST", "the host has read the reply itself: the busy overlay falls",

@@ -5,6 +5,7 @@
 
 #include "client/ClientError.h"
 #include "client/HeroFields.h"
+#include "client/PieceFields.h"
 #include "host/services/TimeManager.h"
 #include "runtime/Files.h"
 
@@ -14,7 +15,7 @@ constexpr int64_t kDay = 24 * 60 * 60;
 // FIELD is the field's first value, FIELD[2] its third, FIELD[] the list of all.
 std::string fieldOf(const FieldValues& request, std::string_view term) {
     const size_t bracket = term.ends_with(']') ? term.find('[') : term.npos;
-    const std::vector<std::string> values = request.valuesOf(term.substr(0, bracket));
+    const std::vector<std::string> values = valuesWithPiece(request, term.substr(0, bracket));
     const std::string_view index = bracket == term.npos ? "0" : term.substr(bracket + 1, term.size() - bracket - 2);
     if (index.empty()) {
         std::string list;

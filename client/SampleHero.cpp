@@ -49,29 +49,26 @@ void giveEquipment() {
     // A hole: its number, the gem, the attribute with its value, and the range of that value.
     const EquipHole attack{1, 417002, 1, 34, 20, 40}, life{1, 417001, 7, 150, 100, 200};
     const EquipHole critical{2, 417003, 12, 18, 15, 30}, secondOpen{.hole_index = 2}, thirdOpen{.hole_index = 3};
-    wear(0, {{400131, 24, 2, {life}},
+    wear(0, {{400131, 24, 0, {life}},
              {400232, 26, 2, {life, secondOpen}},
              {400332, 30, 3, {attack, critical, thirdOpen}},
-             {400431, 22, 1},
+             {400431, 22},
              {400531, 20},
              {400622, 18}});
-    wear(1, {{400121, 15, 1},
-             {400221, 15, 1, {life}},
-             {400331, 20, 1, {attack}},
-             {400421, 12},
-             {400521, 10},
-             {400621, 10}});
+    wear(1,
+         {{400121, 15}, {400221, 15, 0, {life}}, {400331, 20, 0, {attack}}, {400421, 12}, {400521, 10}, {400621, 10}});
     wear(2, {{400120, 10}, {400220, 10}, {400321, 14}, {400420, 8}});
     wear(3, {{}, {400220, 5}, {400320, 6}});
-    fill(kNewEquipment, {{400910}});
+    fill(kNewEquipment, {{400910}, {400911}});
     if (ItemRecord* badge = ItemManager::Get()->findItemByPos(kNewEquipment + 1)) badge->itemLevel = 12;
+    if (ItemRecord* badge = ItemManager::Get()->findItemByPos(kNewEquipment + 2)) badge->itemLevel = 1;
     fill(kNewEquipEnchase, {{413003}});  // its second slot is open and empty, the third still locked
 }
 
 void giveInventory() {
     ItemManager::Get()->clear();
     giveEquipment();
-    constexpr int bag = 0;
+    constexpr int bag = 0, dragonHeart = 31;                                                          // positions
     fill(bag, {{416027}});                                                                            // a rename card
     fill(bag, {{416016, 120}, {416017, 8}, {416019, 60}, {416020, 240}, {416021, 3}, {416030, 35}});  // materials
     fill(bag, {{411050, 24}, {411051, 18}, {411052, 9}, {411053, 30}, {411054, 4}, {411055, 6}});     // for advancing
@@ -79,6 +76,9 @@ void giveInventory() {
     fill(bag, {{417001, 14}, {417002, 6}, {417003, 2}});                                              // gems
     fill(bag, {{414003, 17}, {414006, 5}, {416057, 150}, {430152, 12}, {491176, 4}});  // spoils and fragments
     fill(bag, {{400130}, {400322}, {400530}});                                         // spare equipment
+    fill(bag, {{430140, 10}, {400840}, {400900}});  // fragments that suffice, a piece of a set, a dragon heart
+    if (EquipData* heart = ItemManager::Get()->findItemByPos(dragonHeart)->m_equipInfo)
+        heart->holes = {{1, {1, 417000, 7, 600}}, {2, {2, 417000, 12, 25}}};
     fill(kNewEquipStorage, {{413001}, {413001}, {413001}, {413002}, {413101}, {413102}, {413201}, {413304}, {413401}});
     fill(kFairyFragment, {{442004, 17}, {442002, 12}, {442007, 6}, {442010, 20}, {442012, 3}});  // two are complete
 }

@@ -10,14 +10,14 @@ void showOtherAlchemyTip(const AlchemyTip& item, Point at) {
     TipMgr& tip = *TipMgr::Get();
     tip.createTip(items.getIconSpriteById(item.itemId), at);
     tip.add(info->m_name, qualityColor(info->m_quality), kTipTitle);
-    tip.add(GetLuaLocalization("M_EQUIPMENT_LEVEL") + std::to_string(item.level), TipColorOrange, kTipLarge);
+    tip.add(localized("M_EQUIPMENT_LEVEL") + std::to_string(item.level), TipColorOrange, kTipLarge);
     for (const auto& [attrKey, basicValue, intensifyValue] : item.attributes) {
         const std::string text = items.getAttributionText(attrKey, static_cast<double>(basicValue) + intensifyValue);
         if (!text.empty()) tip.add(text, TipColorOrange, kTipLarge);
     }
     tip.add(info->m_szDescription, TipColorWhite, kTipLarge);
-    tip.add(item.consume ? GetLuaLocalization("M_ELITE_NEXTLEVEL") + std::to_string(*item.consume)
-                         : GetLuaLocalization("M_REACH_HIGHESTLEVEL"),
+    tip.add(item.consume ? localized("M_ELITE_NEXTLEVEL") + std::to_string(*item.consume)
+                         : localized("M_REACH_HIGHESTLEVEL"),
             TipColorGreen, kTipLarge);
     tip.addNodeDone();
 }

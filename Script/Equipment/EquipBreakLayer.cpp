@@ -1,6 +1,76 @@
 #include "Script/Equipment/EquipBreakLayer.h"
 
-#include "Script/Common/notBuiltYet.h"
+#include "Script/Common/Kit.h"
+#include "Script/Equipment/EquipCost.h"
+#include "Script/Equipment/EquipMsg.h"
+#include "host/engine/AspriteManager.h"
+#include "host/services/ItemManager.h"
 
-void setBreakedEquipPos(int) { notBuiltYet("setBreakedEquipPos"); }
-void onReceiveDecomposeResult() {}
+namespace {
+class EquipBreakLayer : public Screen {
+public:
+    static const ScreenStyle style;
+    explicit EquipBreakLayer(int position) : equipPos(position) {}
+
+private:
+    void InitLayer() override {
+        onTap("confirmBt", [this] { sendEquipmentDecomposeReq(equipPos); });
+        onTap("cancellBt", [this] { destroy(); });
+        const ItemRecord* piece = ItemManager::Get()->findItemByPos(equipPos);
+        if (!piece || !piece->getItemInfo()) return;
+        showEquipName(piece->getItemInfo()->m_name);
+        showEquipCost(*piece);
+    }
+
+    void showEquipName(const std::string& name) {
+        constexpr int fontSize = 24;
+        HtmlNode* question = HtmlNode::create(AspriteManager::getInstance()
+                                                  ->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_DECOMPOSITION_TEXT2")
+                                                  .size.width);
+        question->begin();
+        question->addLabel(localized("M_DECOMPOSITION_TEXT1"), fontSize, KJLinXin, kWhite);
+        question->addLabel(name, fontSize, KJLinXin, kGreen);
+        question->addLabel("?", fontSize, KJLinXin, kWhite);
+        question->finish();
+        question->setAnchor({0.5f, 0.5f});
+        question->setPosition({question->getContentSize().width, question->getContentSize().height / 2});
+        nodeOf("requestLabel").addChild(question);
+    }
+
+    void showEquipCost(const ItemRecord& piece) {
+        const int equipId = piece.getItemId();
+        const EquipBreakMoney back =
+            getEquipBreakMoney(equipId, piece.itemLevel, getEquipTypeById(equipId), piece.starLevel);
+        label("coinLabel").setString(std::to_string(back.coins));
+        showReturn("fragLabel", "fragPic", back.fragStones);
+        showReturn("expendLabel", "expendPic", back.starMaterial);
+    }
+
+    void showReturn(const std::string& countLabel, const std::string& icon, int64_t count) {
+        label(countLabel).setString(std::to_string(count));
+        setVisible({countLabel, icon}, count != 0);
+    }
+
+    const int equipPos;
+};
+
+const ScreenStyle EquipBreakLayer::style{.tag = UITagTable::EquipBreakLayer,
+                                         .file = "equipBreakUI",
+                                         .layout = "equipBreakLayout",
+                                         .zOrder = 10,
+                                         .dim = 200,
+                                         .closesOn = ClosesOn::nothing};
+
+Preset<int> position;
+const Route route{UITagTable::EquipBreakLayer, [] { openScreen<EquipBreakLayer>(position.take()); }};
+}  // namespace
+
+void setBreakedEquipPos(int pos) { position.set(pos); }
+
+// The reply has no result: a refusal comes as the general error message.
+void onReceiveDecomposeResult() {
+    closeScreen<EquipBreakLayer>();
+    tell("M_DECOMPOSITION_TEXT_3");
+}
+
+BRIDGE_FUNCTION(setBreakedEquipPos);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "Script/Common/fillText.h"
 #include "Script/GameConfig/EquipmentTables.h"
 #include "Script/GameConfig/ItemTables.h"
-#include "Script/Common/fillText.h"
 #include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"

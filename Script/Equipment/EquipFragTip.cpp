@@ -1,11 +1,10 @@
 // The tip of an equipment fragment: what it composes, and how many are still to be found.
-#include "Script/Common/fillText.h"
 #include "Script/Equipment/EquipFragment.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/TipStyle.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/GameConfig/ItemTables.h"
-#include "host/services/GameApi.h"
+#include "Script/GameConfig/Localization.h"
 #include "host/services/TipMgr.h"
 #include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
@@ -17,11 +16,11 @@ void addAttributes(TipMgr& tip, const EquipInfo& info) {
     for (const EquipInfo::Basic& basic : info.basicInfo)
         tip.add(fillText("%s (+%s%s)", {getEquipAttrLine(basic.attribute, basic.value),
                                         getEquipAttrFormatStr(basic.attribute.column, basic.growth),
-                                        GetLuaLocalization("EQUIPMENTQULITY_LABEL2")}),
+                                        localized("EQUIPMENTQULITY_LABEL2")}),
                 TipColorGreen, kTipNormal);
     for (const EquipInfo::Locked& locked : info.lockedInfo)
         tip.add(fillText("%s(%s%d)", {getEquipAttrLine(locked.attribute, locked.value),
-                                      GetLuaLocalization("EQUIPMENT_LEVELUNLOCK_TIP1"), locked.level}),
+                                      localized("EQUIPMENT_LEVELUNLOCK_TIP1"), locked.level}),
                 TipColorGray, kTipNormal);
 }
 
@@ -39,15 +38,15 @@ bool showEquipFragTip(int fragmentId, Point at) {
     tip.add(fragment->m_name, qualityColor(fragment->m_quality), kTipTitle);
     tip.add(gradeText(*fragment), qualityColor(fragment->m_quality), kTipNormal);
 
-    TipLine* goal = tip.addPart(GetLuaLocalization("EQUIPMENT_COLLECTION_COMPLETETIP"), TipColorWhite, kTipNormal);
+    TipLine* goal = tip.addPart(localized("EQUIPMENT_COLLECTION_COMPLETETIP"), TipColorWhite, kTipNormal);
     tip.addPart(goal, std::to_string(recipe.needed), countColor, kTipNormal, false);
-    tip.addPart(goal, GetLuaLocalization("EQUIPMENTQULITY_LABEL1"), TipColorWhite, kTipNormal, false);
+    tip.addPart(goal, localized("EQUIPMENTQULITY_LABEL1"), TipColorWhite, kTipNormal, false);
     tip.addPart(goal, GetLuaLocalization(equipment.text("Name")),
                 qualityColor(equipment ? equipment.number("Quality") : fragment->m_quality), kTipNormal, true);
 
     addAttributes(tip, getEquipInfo(recipe.equipId));
 
-    TipLine* count = tip.addPart(GetLuaLocalization("EQUIPMENTQULITY_LABEL3"), TipColorOrange, kTipTitle);
+    TipLine* count = tip.addPart(localized("EQUIPMENTQULITY_LABEL3"), TipColorOrange, kTipTitle);
     tip.addPart(count, fillText("%d/%d", {held, recipe.needed}), countColor, kTipTitle, true);
     tip.addNodeDone();
     return true;
@@ -66,7 +65,7 @@ struct FragmentButtons {
 
     void compose() const {
         if (!m_exchangeId) return;
-        if (!b_isEnough) return GameApi::showMessage(GetLuaLocalization("EQUIPMENT_TIPMANAGER_TIP"));
+        if (!b_isEnough) return tell("EQUIPMENT_TIPMANAGER_TIP");
         OnlineNetworkManager::sShareInstance()->sendEquipComposeReq(m_exchangeId, m_tipPos, 1);
     }
 };
@@ -80,8 +79,8 @@ void showEquipFragTipByPos(int position, float x, float y) {
     const int fragmentId = slot->getItemId();
     const FragmentButtons buttons{position, checkSingleEquipfrag(fragmentId).exchangeId,
                                   checkSingleFragEnough(fragmentId, items.getItemNumberById(fragmentId))};
-    items.setTipLuaHander([buttons] { buttons.showWhereToGet(); }, GetLuaLocalization("M_FAIRY_GET_WAY"), true,
-                          [buttons] { buttons.compose(); }, GetLuaLocalization("M_BUTTON_TIPS2"), true);
+    items.setTipLuaHander([buttons] { buttons.showWhereToGet(); }, localized("M_FAIRY_GET_WAY"), true,
+                          [buttons] { buttons.compose(); }, localized("M_BUTTON_TIPS2"), true);
 }
 }  // namespace
 

@@ -3,19 +3,13 @@
 #include <unordered_map>
 #include <vector>
 
+#include "Script/Common/Prices.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr int kComposition = 3;  // Type in ExchangeItems
-
-std::vector<ItemPair> itemsIn(std::string_view cell) {
-    std::vector<ItemPair> items;
-    for (std::string_view pair : pieces(cell, ';'))
-        if (ItemPair item = toItemPair(pair); item.id) items.push_back(item);
-    return items;
-}
 
 int lastId(const std::vector<ItemPair>& items) { return items.empty() ? 0 : static_cast<int>(items.back().id); }
 
@@ -27,7 +21,7 @@ struct Compositions {
     Compositions() {
         for (Table::Row row : ExchangeItems) {
             if (row.number("Type") != kComposition) continue;
-            const auto fragments = itemsIn(row.text("FromItems")), equipment = itemsIn(row.text("ToItems"));
+            const auto fragments = itemPairs(row.text("FromItems")), equipment = itemPairs(row.text("ToItems"));
             for (ItemPair fragment : fragments)
                 byFragment.emplace(fragment.id, FragmentRecipe{fragment.count, lastId(equipment), row.key()});
             for (ItemPair piece : equipment) fragmentByEquip.emplace(piece.id, lastId(fragments));

@@ -1,5 +1,6 @@
 #include "Script/Equipment/EquipMsg.h"
 
+#include "Script/Common/Numbers.h"
 #include "Script/Equipment/EquipBreakLayer.h"
 #include "Script/Equipment/EquipStarUpgradeLayer.h"
 #include "Script/Equipment/EquipUpgradeLayer.h"
@@ -9,13 +10,15 @@
 
 namespace {
 void onStrengthened(const Message& reply) {
-    onReceiveEquipUpgradeResult(reply.number("pos"), reply.number("result"), reply.number("level"));
+    onReceiveEquipUpgradeResult(toInt(reply.number("pos")), toInt(reply.number("result")),
+                                toInt(reply.number("level")));
 }
 
 void onStarAttempt(const Message& reply) {
     if (reply.flag("iswing")) return;
-    onReceiveEquipStarResult(reply.number("pos"), reply.number("res"), reply.number("stars"),
-                             reply.number("star_cold_time"), reply.number("prob"));
+    onReceiveEquipStarResult(
+        toInt(reply.number("pos")), toInt(reply.number("res")),
+        {toInt(reply.number("stars")), reply.number("star_cold_time"), toInt(reply.number("prob"))});
 }
 
 void onDecomposed(const Message&) { onReceiveDecomposeResult(); }
@@ -24,7 +27,7 @@ void onNewEquipment(const Message& reply) {
     const MessageList pieces = reply.messages("infos");
     if (pieces.empty() || !reply.has("userid") || !reply.has("reg_time") || !reply.has("channel_id")) return;
     const PlayerId player =
-        PlayerIdMake(reply.number("userid"), reply.number("reg_time"), static_cast<int>(reply.number("channel_id")));
+        PlayerIdMake(reply.number("userid"), reply.number("reg_time"), toInt(reply.number("channel_id")));
     if (player != UserData::getUserId()) return setOtherPlayerNewEquipmentInfo(player, pieces);
     for (const Message& piece : pieces) setNewEquipmentInfo(piece);
 }

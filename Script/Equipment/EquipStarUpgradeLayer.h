@@ -2,5 +2,11 @@
 #pragma once
 #include <cstdint>
 
+struct StarProgress {
+    int starLevel = 0;
+    int64_t starColdTime = 0;  // server time at which the wish count lapses; 0 or less: never
+    int starTimes = 0;         // the wish count: failed attempts at the next star
+};
+
 bool setStarUpgradedEquipPos(int pos);  // then it is opened by its tag
-void onReceiveEquipStarResult(int pos, int result, int stars, int64_t starColdTime, int starTimes);
+void onReceiveEquipStarResult(int pos, int result, const StarProgress& progress);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <span>
 
-#include "Script/Common/fillText.h"
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/EquipCost.h"
 #include "Script/Equipment/EquipInfo.h"
@@ -29,9 +28,7 @@ int partOf(int equipId) { return static_cast<int>(EquipmentItems[equipId].number
 std::string levelLine(const EquipTip& piece) {
     if (piece.playerLevel == 0) return "";
     const std::string level = getEquipLevelStr(piece.equipId, piece.strengthenLevel, piece.playerLevel);
-    return getEquipTypeById(piece.equipId) == kJewellery
-               ? level
-               : GetLuaLocalization("M_EQUIPMENT_UPGRADELEVEL") + "  " + level;
+    return getEquipTypeById(piece.equipId) == kJewellery ? level : localized("M_EQUIPMENT_UPGRADELEVEL") + "  " + level;
 }
 
 void addAttributes(TipMgr& tip, const EquipTip& piece) {
@@ -41,7 +38,7 @@ void addAttributes(TipMgr& tip, const EquipTip& piece) {
     for (const EquipInfo::Locked& locked : info.lockedInfo) {
         const bool reached = piece.strengthenLevel >= locked.level;
         std::string line = getEquipAttrLine(locked.attribute, locked.value);
-        if (!reached) line += fillText("(%s%d)", {GetLuaLocalization("EQUIPMENT_LEVELUNLOCK_TIP"), locked.level});
+        if (!reached) line += fillText("(%s%d)", {localized("EQUIPMENT_LEVELUNLOCK_TIP"), locked.level});
         tip.add(line, activeColor(reached), kTipNormal);
     }
 }
@@ -50,8 +47,8 @@ void addDragonHeart(TipMgr& tip, int order, std::span<const TipHole> holes) {
     constexpr std::pair<const char*, Color3> orders[] = {
         {"M_DRAGON_TIPS1", TipColorWhite}, {"M_DRAGON_TIPS2", TipColorOrange}, {"M_DRAGON_TIPS3", TipColorYellow}};
     if (order >= 1 && order <= std::ssize(orders))
-        tip.add(GetLuaLocalization(orders[order - 1].first), orders[order - 1].second, kTipNormal);
-    tip.add(GetLuaLocalization("M_TITLE_ATTRIBUTE") + ":", TipColorOrange, kTipNormal);
+        tip.add(localized(orders[order - 1].first), orders[order - 1].second, kTipNormal);
+    tip.add(localized("M_TITLE_ATTRIBUTE") + ":", TipColorOrange, kTipNormal);
     for (const TipHole& hole : holes) {
         if (hole.gemId != kDragonHeartHole) continue;
         std::string text = DragonHeartManager::Get()->getDragonHeartAttrDescValueStr(hole.attrKey, hole.attrValue);
@@ -79,7 +76,7 @@ void addGems(TipMgr& tip, std::span<const TipHole> holes) {
 
 void addSuits(TipMgr& tip, const EquipTip& piece) {
     if (!IsSuitEquip(piece.equipId)) return;
-    tip.add(GetLuaLocalization("M_SET"), TipColorOrange, kTipNormal);
+    tip.add(localized("M_SET"), TipColorOrange, kTipNormal);
     for (int worn : {2, 3, 4})
         if (int suitId = getSuitIdByEquip(piece.equipId, worn))
             tip.add(getSuitDes(suitId), activeColor(piece.activeSuits.contains(suitId)), kTipNormal);
@@ -88,7 +85,7 @@ void addSuits(TipMgr& tip, const EquipTip& piece) {
 void addFetters(TipMgr& tip, const EquipTip& piece) {
     std::vector<int> owners = getFetterRelativeFairyByEquipId(piece.equipId);
     if (owners.empty()) return;
-    tip.add(GetLuaLocalization("M_TIPS_EQUIPMENT_4"), TipColorOrange, kTipSmall);
+    tip.add(localized("M_TIPS_EQUIPMENT_4"), TipColorOrange, kTipSmall);
     std::erase_if(owners, [](int fairyId) { return getFairyBasicInfo(fairyId).name.empty(); });
 
     TipLine* line = nullptr;
@@ -110,14 +107,13 @@ void addStarPanel(TipMgr& tip, const EquipTip& piece, const ItemInfo& item) {
     if (!piece.starLevel || !ItemManager::Get()->getCouldUpgradeStar(piece.equipId)) return;
     const int stars = *piece.starLevel, limit = getEquipStarLimit(item.m_quality);
     tip.createStarTip();
-    tip.addToStarLayer(item.m_name + fillText(GetLuaLocalization("M_UPSTAR_9"), {stars, limit}),
-                       qualityColor(item.m_quality), kTipTitle);
+    tip.addToStarLayer(item.m_name + localized("M_UPSTAR_9", stars, limit), qualityColor(item.m_quality), kTipTitle);
     tip.setStarNum(limit, stars);
 
     const Table::Row bonus = getEquipStarInfo(partOf(piece.equipId), item.m_quality, stars);
     auto raises = [&](const EquipAttribute& attribute) { return bonus.number(attribute.column) > 0; };
     if (std::ranges::any_of(StarAttributes, raises))
-        tip.addToStarLayer(GetLuaLocalization("M_UPSTAR_10"), TipColorOrange, kTipNormal);
+        tip.addToStarLayer(localized("M_UPSTAR_10"), TipColorOrange, kTipNormal);
     for (const EquipAttribute& attribute : StarAttributes)
         if (raises(attribute))
             tip.addToStarLayer(getEquipAttrLine(attribute, bonus.number(attribute.column)), TipColorGreen, kTipNormal);

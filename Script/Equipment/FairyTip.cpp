@@ -8,10 +8,14 @@
 namespace {
 std::string getFairyDescripetionByQuality(int quality) {
     switch (quality) {
-        case 1: return GetLuaLocalization("M_FAIRYTIPS_WHITE");
-        case 2: return GetLuaLocalization("M_FAIRYTIPS_GREEN");
-        case 3: return GetLuaLocalization("M_FAIRYTIPS_BLUE");
-        default: return GetLuaLocalization("M_FAIRYTIPS_PURPLE");
+        case 1:
+            return localized("M_FAIRYTIPS_WHITE");
+        case 2:
+            return localized("M_FAIRYTIPS_GREEN");
+        case 3:
+            return localized("M_FAIRYTIPS_BLUE");
+        default:
+            return localized("M_FAIRYTIPS_PURPLE");
     }
 }
 

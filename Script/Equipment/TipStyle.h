@@ -2,8 +2,8 @@
 #pragma once
 #include <string>
 
+#include "Script/Common/Texts.h"
 #include "Script/Equipment/TipColor.h"
-#include "Script/GameConfig/Localization.h"
 #include "host/services/ItemManager.h"
 
 // Font sizes.
@@ -13,5 +13,5 @@ inline Color3 qualityColor(int quality) { return ItemManager::Get()->getLabelCol
 inline Color3 activeColor(bool active) { return active ? TipColorGreen : TipColorGray; }  // of a bonus
 
 inline std::string gradeText(const ItemInfo& item) {
-    return GetLuaLocalization("EQUIPMENTQULITY_LABEL") + std::to_string(item.m_order);
+    return localized("EQUIPMENTQULITY_LABEL") + std::to_string(item.m_order);
 }

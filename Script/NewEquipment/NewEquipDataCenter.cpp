@@ -1,5 +1,6 @@
 #include "Script/NewEquipment/NewEquipDataCenter.h"
 
+#include "Script/Common/Numbers.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 #include "runtime/protobuf/Message.h"
@@ -12,19 +13,19 @@ RunState<std::map<PlayerId, NewEquipTable>> OtherPlayerEquipDataTable;
 std::vector<NewEquipmentInfo::Attribute> readAttributes(const MessageList& list) {
     std::vector<NewEquipmentInfo::Attribute> attributes;
     for (const Message& each : list)
-        attributes.push_back({static_cast<int>(each.number("quality_id")), each.number("quality_value")});
+        attributes.push_back({toInt(each.number("quality_id")), each.number("quality_value")});
     return attributes;
 }
 
 void store(NewEquipTable& table, const Message& piece) {
     if (!piece.has("item_pos")) return;
-    const int position = static_cast<int>(piece.number("item_pos"));
+    const int position = toInt(piece.number("item_pos"));
     table[position] = {
         .pos = position,
-        .id = static_cast<int>(piece.number("item_id")),
-        .level = static_cast<int>(piece.number("item_level")),
-        .maxLevel = static_cast<int>(piece.number("item_max_level")),
-        .unLockItemNum = static_cast<int>(piece.number("unlock_slot")),
+        .id = toInt(piece.number("item_id")),
+        .level = toInt(piece.number("item_level")),
+        .maxLevel = toInt(piece.number("item_max_level")),
+        .unLockItemNum = toInt(piece.number("unlock_slot")),
         .is_unlock = piece.flag("is_unlock"),
         .masterAttrTable = readAttributes(piece.messages("master_quality")),
         .warriorAttrTable = readAttributes(piece.messages("warrior_quality")),

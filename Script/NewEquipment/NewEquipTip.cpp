@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "Script/Common/fillText.h"
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/TipStyle.h"
 #include "Script/Friend/PlayerItemCenter.h"
@@ -33,7 +32,7 @@ using StoneAt = std::function<int(int slotPosition)>;  // the stone's id; 0 for 
 
 void addClassLines(TipMgr& tip, const NewEquipmentInfo& piece, int heroClass) {
     for (const auto& line : kClassLines) {
-        std::string text = GetLuaLocalization(line.nameKey) + " ";
+        std::string text = localized(line.nameKey) + " ";
         for (auto [key, value] : piece.*line.attributes)
             if (std::string attribute = ItemManager::Get()->getAttributionText(key, value); !attribute.empty())
                 text += attribute + " ";
@@ -63,12 +62,12 @@ void addStoneSlots(TipMgr& tip, const NewEquipmentInfo& piece, const StoneAt& st
         if (!unlockLevel) continue;
         if (piece.level < *unlockLevel)
             addStoneRow(tip, frames.getOneFrame(KUI_BIN, "map_ui_FRAME_BAG_GRID1_LOCKED"),
-                        fillText(GetLuaLocalization("M_LEVEL_OPEN"), {*unlockLevel}), TipColorGray, kTipNormal);
+                        localized("M_LEVEL_OPEN", *unlockLevel), TipColorGray, kTipNormal);
         else if (int stoneId = stoneAt(position))
             addStone(tip, stoneId);
         else
             addStoneRow(tip, frames.getOneFrame(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ADDFAIRY"),
-                        GetLuaLocalization("M_LEVEL_OPENED"), TipColorGray, kTipLarge);
+                        localized("M_LEVEL_OPENED"), TipColorGray, kTipLarge);
     }
 }
 
@@ -82,7 +81,7 @@ void showNewEquipTip(const NewEquipmentInfo& piece, int heroClass, const StoneAt
     TipMgr& tip = *TipMgr::Get();
     tip.createTip(advanced ? icon : graylightWithCCSprite(icon), at, kTipWidth);
     tip.add(item->m_name, advanced ? TipColorPurple : kBaseClassName, kTipTitle);
-    tip.add(GetLuaLocalization("M_TIPS_EQUIPMENT_2") + fillText("%d/%d", {piece.level, piece.maxLevel}), TipColorOrange,
+    tip.add(localized("M_TIPS_EQUIPMENT_2") + fillText("%d/%d", {piece.level, piece.maxLevel}), TipColorOrange,
             kTipLarge);
     addClassLines(tip, piece, heroClass);
     if (stoneAt) addStoneSlots(tip, piece, stoneAt);

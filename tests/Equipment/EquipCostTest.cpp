@@ -58,11 +58,11 @@ TEST_F(EquipCostTest, TheHostLearnsWhetherAPieceCanBeStrengthened) {
         int equipId, level, heroLevel, coins, fragStones, spares;
         bool could;
     } cases[] = {
-        {helm, 59, 30, plenty, plenty, 9, true}, {helm, 60, 30, plenty, plenty, 9, false},
-        {ring, 29, 30, plenty, plenty, 9, true}, {ring, 30, 30, plenty, plenty, 9, false},
-        {ring, 49, 60, plenty, plenty, 2, true}, {ring, 50, 60, plenty, plenty, 9, false},
+        {helm, 59, 30, plenty, plenty, 9, true},  {helm, 60, 30, plenty, plenty, 9, false},
+        {ring, 29, 30, plenty, plenty, 9, true},  {ring, 30, 30, plenty, plenty, 9, false},
+        {ring, 49, 60, plenty, plenty, 2, true},  {ring, 50, 60, plenty, plenty, 9, false},
         {ring, 49, 60, plenty, plenty, 1, false},  // the worn one is no spare
-        {helm, 0, 30, 4, 1000, 0, true},         {helm, 0, 30, 3, 1000, 0, false},
+        {helm, 0, 30, 4, 1000, 0, true},          {helm, 0, 30, 3, 1000, 0, false},
         {helm, 0, 30, 4, 999, 0, false},
     };
     for (auto [equipId, level, heroLevel, coins, fragStones, spares, could] : cases) {

@@ -57,12 +57,12 @@ TEST_F(TipsTest, AWornPieceShowsLevelGemsSetsAndStars) {
     items.findItemByPos(2001)->m_equipInfo->holes = {
         {1, {1, 417002, 7, 300}}, {2, {2, 0, 7, 1}}, {3, {3, 416001, 7, 2}}, {4, {4, 417001, 999, 3}}};
 
-    EXPECT_THAT(show("showEquipmentTipByPos", 1001),
-                ElementsAre("Worldsmith's Brow", "Tier 30", "Strengthened:  12/60", "Life+24192",
-                            "Life+4%(from Lv.100)", "Tenacity+40(from Lv.100)", "  Life+300", "Set Bonuses",
-                            getSuitDes(1006), getSuitDes(1007), getSuitDes(1008), "Worldsmith's Brow (7 of 15 stars)",
-                            "7 of 15 stars", "Star bonuses:", "Life+4896", getSuitDes(1100), getSuitDes(1101),
-                            getSuitDes(1102)));
+    EXPECT_THAT(
+        show("showEquipmentTipByPos", 1001),
+        ElementsAre("Worldsmith's Brow", "Tier 30", "Strengthened:  12/60", "Life+24192", "Life+4%(from Lv.100)",
+                    "Tenacity+40(from Lv.100)", "  Life+300", "Set Bonuses", getSuitDes(1006), getSuitDes(1007),
+                    getSuitDes(1008), "Worldsmith's Brow (7 of 15 stars)", "7 of 15 stars",
+                    "Star bonuses:", "Life+4896", getSuitDes(1100), getSuitDes(1101), getSuitDes(1102)));
     for (int suitId : {1006, 1007, 1100, 1101})
         EXPECT_EQ(tip.colorOf(getSuitDes(suitId)), suitId == 1006 || suitId == 1100 ? TipColorGreen : TipColorGray);
     EXPECT_EQ(tip.colorOf("  Life+300"), items.getLabelColorByQuality(2));
@@ -134,8 +134,8 @@ TEST_F(TipsTest, ABadgeServesItsAdvancedClassAndListsItsStoneSlots) {
     receiveBadge(UserData::getUserId());
     items.setItem(30101, 413001, 1);
     EXPECT_THAT(show("showUserNewEquipTip", 30001),
-                ElementsAre("Fighter's Badge of Valour", "Level: 10/30", "Mage: ", "Fighter: Life+90 ", "Rogue: ",
-                            "  " + getNewEquipStoneDes(413001), "  Empty", "  Opens at Lv. 20"));
+                ElementsAre("Fighter's Badge of Valour", "Level: 10/30", "Mage: ", "Fighter: Life+90 ",
+                            "Rogue: ", "  " + getNewEquipStoneDes(413001), "  Empty", "  Opens at Lv. 20"));
     for (int heroClass : {1, 7, 8, 9}) {
         becomeClass(heroClass);
         show("showUserNewEquipTip", 30001);

@@ -1,0 +1,50 @@
+#include "Script/Equipment/EquipDialog.h"
+
+#include "Script/Common/Kit.h"
+#include "Script/Equipment/TipStyle.h"
+#include "host/services/UserData.h"
+
+namespace {
+constexpr float kCostIconScale = 0.8f;
+constexpr int kEffectDepth = 100, kEffectTag = 10010;
+}  // namespace
+
+void EquipDialog::bindButtons(bool (*send)(int position, bool all)) {
+    onTap("closeBt", [this] { destroy(); });
+    onTap("strenghBt", [this, send] { send(equipPos, false); });
+    onTap("allStrenghBt", [this, send] { send(equipPos, true); });
+}
+
+const ItemRecord* EquipDialog::showEquip() {
+    const ItemRecord* slot = ItemManager::Get()->findItemByPos(equipPos);
+    if (!slot || !slot->getItemInfo()) return nullptr;
+    equipId = slot->getItemId();
+    equipQuility = slot->getItemInfo()->m_quality;
+    picture("equipPic").setSprite(itemIcon(equipId));
+    label("equipName").setString(slot->getItemInfo()->m_name);
+    label("equipName").setColor(qualityColor(equipQuility));
+    return slot;
+}
+
+void EquipDialog::showCoinCost(int64_t coins) {
+    label("costGoldLabel").setString(std::to_string(coins));
+    label("owerGoldLabel").setString(amountText(UserData::GetUserInfo().m_gold));
+}
+
+void EquipDialog::showSpecialCost(ItemPair cost) {
+    setVisible({"specialCostLabel", "specialCostNumLabel", "specialCostBt"}, cost.count > 0);
+    if (cost.count <= 0) return;
+    const bool enough = ItemManager::Get()->getItemNumberInOnlyInBag(toInt(cost.id)) >= cost.count;
+    label("specialCostNumLabel").setString(std::to_string(cost.count));
+    label("specialCostNumLabel").setColor(enough ? kGreen : kRed);
+
+    Sprite* icon = itemIcon(cost.id);
+    if (icon) icon->setScale(kCostIconScale, kCostIconScale);
+    button("specialCostBt").setIconSprite(icon);
+    onTap("specialCostBt", [this, id = cost.id] { showItemTip(button("specialCostBt"), id); });
+}
+
+void EquipDialog::playSuccessEffect() {
+    playSound(SOUND_UPGRADE);
+    playUpgradeEffect(nodeOf("equipPic"), kEffectDepth, kEffectTag);
+}
