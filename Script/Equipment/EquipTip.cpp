@@ -58,10 +58,13 @@ void addDragonHeart(TipMgr& tip, int order, std::span<const TipHole> holes) {
 
 Sprite* gemIcon(int gemId) {
     constexpr int firstGem = 417001;
-    constexpr const char* colors[] = {"GREEN", "BLUE", "PURPLE", "YELLOW", "ORANGE"};
-    if (gemId < firstGem || gemId >= firstGem + std::ssize(colors)) return nullptr;
-    return AspriteManager::getInstance()->getOneFrame(
-        KICON_BIN, std::string("map_ui_system_icon_FRAME_ICON_ARMORY_") + colors[gemId - firstGem]);
+    constexpr const char* frames[] = {
+        "map_ui_system_icon_FRAME_ICON_ARMORY_GREEN",  "map_ui_system_icon_FRAME_ICON_ARMORY_BLUE",
+        "map_ui_system_icon_FRAME_ICON_ARMORY_PURPLE", "map_ui_system_icon_FRAME_ICON_ARMORY_YELLOW",
+        "map_ui_system_icon_FRAME_ICON_ARMORY_ORANGE",
+    };
+    if (gemId < firstGem || gemId >= firstGem + std::ssize(frames)) return nullptr;
+    return AspriteManager::getInstance()->getOneFrame(KICON_BIN, frames[gemId - firstGem]);
 }
 
 void addGems(TipMgr& tip, std::span<const TipHole> holes) {
