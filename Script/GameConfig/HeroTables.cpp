@@ -3,6 +3,7 @@
 const Table Characters{"Characters", "characterString"};
 const Table Level{"Level", "Level"};
 const Table Vip{"Vip", "vip"};
+const Table skills_ui{"skills_ui", "SkillBasicDataTable"};
 const Table Title{"Title", "Title"};
 const Table Dower{"Dower", "Dower"};
 const Table SearchSpirit{"SearchSpirit", "SearchSpirit"};

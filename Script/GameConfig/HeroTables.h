@@ -14,6 +14,11 @@ extern const Table Level;
 // What each VIP level allows. Level 0 has a row, but rowCount() leaves it out and so is the highest level.
 extern const Table Vip;
 
+// The skills of each class, and the awakened ones.
+extern const Table skills_ui;
+
+constexpr bool isAwakeSkill(int skillId) { return skillId >= 4911101 && skillId <= 4951101; }
+
 // The titles a hero can win, learn and wear.
 extern const Table Title;
 

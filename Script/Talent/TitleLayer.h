@@ -1,4 +1,4 @@
-// What the talent manager tells the title screen. It opens by its tag.
+// The screen on which titles are learned and worn. It opens by its tag.
 #pragma once
 
-void RefreshTitleLayerStatus();  // nothing while it is closed
+void RefreshTitleLayerStatus();  // the server has told of the titles; nothing happens while the screen is closed
