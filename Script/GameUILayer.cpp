@@ -30,6 +30,7 @@
 #include "Script/PopUpMenuLayer.h"
 #include "Script/PvAI/PvAILayer.h"
 #include "Script/StaminaPurchase.h"
+#include "Script/Talent/TalentMgr.h"
 #include "Script/UILayer/FeedBackUI.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/Constants.h"
@@ -173,7 +174,7 @@ void updateGameUI() {
     Layout* talents = RIDUD::UIManager::sharedManager()->getUILayout("NewTalentLayer");
     auto* titles = talents ? talents->FindChildObjectByName<Button>("checkTitleBtn") : nullptr;
     if (!titles) return;
-    if (!askFeature<std::vector<int>>("TalentMgr.unlockTitles").empty())
+    if (!TalentMgr::unlockTitles().empty())
         titles->showTipIcon();
     else
         titles->hideTipIcon();

@@ -3,8 +3,8 @@
 #include <map>
 
 #include "Script/Common/Modules.h"
-#include "Script/Common/callFeature.h"
 #include "Script/GameConfig/HeroTables.h"
+#include "Script/Skill/SkillDataCenter.h"
 #include "Script/Skill/SkillEquipLayer.h"
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"
@@ -12,6 +12,7 @@
 #include "host/services/MainMenuLayer.h"
 #include "host/services/SpriteFactory.h"
 #include "host/services/UserData.h"
+#include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
@@ -99,12 +100,16 @@ Layer* showUILayerByName(const std::string& name, bool create) {
     return tag ? showUILayerByTag(*tag, create) : nullptr;
 }
 
-void showSkillLayer() {
+void openSkillScreenOfClass() {
     if (isAdvancedClass(UserData::GetUserType()))
         showUILayerByTag(UITagTable::SkillUpgradeLayer, true);
     else
         openSkillEquipLayer();
-    callFeature("OnClickSkillButton");
+}
+
+void showSkillLayer() {
+    openSkillScreenOfClass();
+    OnClickSkillButton();
 }
 
 bool HideOneLayerByTag(int tag) { return setVisible(tag, false); }

@@ -27,7 +27,8 @@ void hideUILayerByTag(int tag);
 Layer* showUILayerByName(const std::string& name, bool create);
 bool showUILayerByHardCode(const std::string& name);  // whether the name is a named action, which then has run
 
-void showSkillLayer();  // the hero skills: advanced classes have a screen of their own
+void openSkillScreenOfClass();  // the hero skills: advanced classes have a screen of their own
+void showSkillLayer();          // the same, and the mark of a new skill goes
 
 // Change only whether the layer is seen; it keeps its state. False when the main-menu node has no child with the tag.
 bool HideOneLayerByTag(int tag);

@@ -107,7 +107,8 @@ void Client::login() {
     TimeManager::Get()->sync(timeSeconds());
     callLogic("checkUserInfo");
     server_.pushAtLogin(standardFolder() + "/login");  // the features listen by now, and the HUD has yet to ask them
-    if (!server_.isAnswering()) HideWaitingLayer();    // it would wait for ever for what the login has asked
+    pushClass();
+    if (!server_.isAnswering()) HideWaitingLayer();  // it would wait for ever for what the login has asked
     for (const char* step : {"InitAutoFightInfo", "InitGameUILayer"}) callLogic(step);
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND);
     callLogic("setLoginNum", {Value(1)});
@@ -115,8 +116,16 @@ void Client::login() {
     settle();
 }
 
+// The two figures of a class share the file of the odd one.
+void Client::pushClass() {
+    const int type = UserData::GetUserType();
+    const std::string file = standardFolder() + "/classes/" + std::to_string(type % 2 ? type : type - 1) + ".txt";
+    if (std::filesystem::exists(file)) server_.push(file);
+}
+
 void Client::logout() {
     callLogic("clearUserInfo");
+    callLogic("ResetTalentMgr");
     UserData::SetUserInfo({});
     enterLoginScene();
     settle();
@@ -229,7 +238,9 @@ std::vector<std::string> Client::textsIn(const std::string& control) const { ret
 Color3 Client::colorOf(const std::string& label) const { return colorOfLabel(label); }
 
 void Client::hero(const std::string& field, int64_t value) {
+    const int heroClass = UserData::GetUserType();
     setHeroField(field, value);
+    if (UserData::GetUserType() != heroClass) pushClass();
     settle();
 }
 

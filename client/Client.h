@@ -83,6 +83,7 @@ private:
     Layer* layerOf(const std::string& screen) const;  // null while it is closed
     Layer& openLayerOf(const std::string& screen) const;
     const LocalServer::Sent& latest(const std::string& name) const;
+    void pushClass();
     void enterLoginScene();
     void settle();
     LocalServer server_;

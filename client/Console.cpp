@@ -124,6 +124,11 @@ void world(const Line& line) {
     line.client.world(field, word(line.words, "value"));
 }
 
+void noteDown(const Line& line) {
+    const std::string name = word(line.words, "name");
+    note(name, number<int64_t>(line.words, "number"));
+}
+
 void item(const Line& line) {
     const int position = number<int>(line.words, "position");
     const int id = number<int>(line.words, "item id");
@@ -208,6 +213,7 @@ const Command kCommands[] = {
     {"answered REQUEST", "the host has read the reply itself: the busy overlay falls",
      [](const Line& line) { line.client.answered(word(line.words, "request")); }},
     {"replies on|off", "whether the server answers with its sample replies", replies},
+    {"note NAME NUMBER", "a number that the sample replies remember, as ${note.NAME}", noteDown},
     {"help", "this list", help},
 };
 

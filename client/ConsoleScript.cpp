@@ -1,6 +1,7 @@
 #include "client/ConsoleScript.h"
 
 #include <algorithm>
+#include <map>
 #include <sstream>
 
 #include "client/ClientError.h"
@@ -8,9 +9,12 @@
 #include "client/PieceFields.h"
 #include "host/services/TimeManager.h"
 #include "runtime/Files.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr int64_t kDay = 24 * 60 * 60;
+
+RunState<std::map<std::string, int64_t, std::less<>>> notes;
 
 // FIELD is the field's first value, FIELD[2] its third, FIELD[] the list of all.
 std::string fieldOf(const FieldValues& request, std::string_view term) {
@@ -31,20 +35,24 @@ std::string valueOf(std::string_view term, const FieldValues& request) {
     const int64_t now = TimeManager::Get()->getCurServerTime();
     if (term == "now") return std::to_string(now);
     if (term == "today") return std::to_string(now - now % kDay);
-    if (term.starts_with("hero.")) return std::to_string(heroField(term.substr(5)));
+    if (const auto kept = keptNumber(term)) return std::to_string(*kept);
     return wholeNumberOf(term) ? std::string(term) : fieldOf(request, term);
 }
 
-// Of terms joined by +, - and *.
+// Of terms joined by +, -, *, / and %.
 int64_t calculate(std::string_view expression, const FieldValues& request) {
     const size_t sum = expression.find_last_of("+-");
-    const size_t at = sum != expression.npos ? sum : expression.rfind('*');
+    const size_t at = sum != expression.npos ? sum : expression.find_last_of("*/%");
     if (at == expression.npos) {
         if (auto number = wholeNumberOf(valueOf(expression, request))) return *number;
         throw ClientError(std::string(expression) + " is no number");
     }
     const int64_t left = calculate(expression.substr(0, at), request);
     const int64_t right = calculate(expression.substr(at + 1), request);
+    if (expression[at] == '/' || expression[at] == '%') {
+        if (right <= 0) throw ClientError(std::string(expression) + " divides by no number above 0");
+        return expression[at] == '/' ? left / right : left % right;
+    }
     int64_t result;
     const bool overflows = expression[at] == '+'   ? __builtin_add_overflow(left, right, &result)
                            : expression[at] == '-' ? __builtin_sub_overflow(left, right, &result)
@@ -57,10 +65,19 @@ std::string evaluate(std::string expression, const FieldValues& request) {
     constexpr size_t kLongest = 200;  // keeps the calculation's recursion shallow
     if (expression.size() > kLongest) throw ClientError("a ${...} is too long");
     std::erase(expression, ' ');
-    if (expression.find_first_of("+-*") == expression.npos) return valueOf(expression, request);
+    if (expression.find_first_of("+-*/%") == expression.npos) return valueOf(expression, request);
     return std::to_string(calculate(expression, request));
 }
 }  // namespace
+
+void note(const std::string& name, int64_t number) { (*notes)[name] = number; }
+
+std::optional<int64_t> keptNumber(std::string_view term) {
+    if (term.starts_with("hero.")) return heroField(term.substr(5));
+    if (!term.starts_with("note.")) return std::nullopt;
+    const auto noted = notes->find(term.substr(5));
+    return noted == notes->end() ? 0 : noted->second;
+}
 
 std::vector<std::string> commandsOf(const std::string& script) {
     std::vector<std::string> commands;

@@ -55,8 +55,11 @@ void LocalServer::answer(const Sent& request) {
 
 void LocalServer::pushAtLogin(const std::filesystem::path& folder) {
     asked_.clear();
-    if (!answering_) return;
-    for (const auto& file : scriptsIn(folder)) play(file, commandsOf(readScript(file)), {});
+    for (const auto& file : scriptsIn(folder)) push(file);
+}
+
+void LocalServer::push(const std::filesystem::path& file) {
+    if (answering_) play(file, commandsOf(readScript(file)), {});
 }
 
 void LocalServer::play(const std::filesystem::path& file, const std::vector<std::string>& commands,

@@ -29,7 +29,8 @@ public:
     bool isAnswering() const { return answering_; }
     void deliver();  // the replies that wait, and those that they lead to
     void pushAtLogin(const std::filesystem::path& folder);
-    bool isPlaying() const { return playing_; }  // the commands of one file come within one frame
+    void push(const std::filesystem::path& file);  // one file of that sort
+    bool isPlaying() const { return playing_; }    // the commands of one file come within one frame
 
     const std::vector<Sent>& sent() const { return sent_; }  // since the last clearing
     void clearSent() { sent_.clear(); }

@@ -25,6 +25,7 @@ std::optional<Fit> fitOf(const FieldValues& condition, const FieldValues& reques
     for (const auto& entry : condition.entries()) {
         if (entry.value.starts_with('{')) continue;  // its fields are entries of their own
         std::vector<std::string> values = valuesWithPiece(request, entry.path);
+        if (const auto kept = keptNumber(entry.path)) values = {std::to_string(*kept)};
         if (values.empty()) values = {"0", "false", "\"\""};  // as a field reads that was not sent
         const bool isExact = std::ranges::count(values, entry.value) > 0;
         if (!isExact && std::ranges::none_of(values, [&](const auto& value) { return liesIn(entry.value, value); }))

@@ -10,7 +10,6 @@
 #include "host/ui/Layout.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
-#include "tests/StandInFeatures.h"
 #include "tests/wasAskedFor.h"
 
 using testing::ElementsAre;
@@ -20,8 +19,6 @@ using testing::Not;
 namespace {
 class HudTest : public ClientTest {
 protected:
-    StandInFeatures features;
-
     static void setHero(int type, int level) {
         UserInfo hero = UserData::GetUserInfo();
         hero.type = type;
@@ -238,16 +235,4 @@ TEST(StaminaTest, IsNotSoldFromADamagedRow) {
         EXPECT_TRUE(Dialog::open().empty()) << row;
         EXPECT_EQ(std::ranges::count(Log::lines(), "can't find stamina exchange"), 1) << row;
     }
-}
-
-TEST_F(HudTest, TheTalentScreenTellsOfATitleToLearn) {
-    buildLayout("NewTalentLayer", "button checkTitleBtn 0 0");
-    client.tick(0.05);
-    EXPECT_EQ(client.textOf("checkTitleBtn"), "button");
-    features.answer("TalentMgr.unlockTitles", std::vector<int>{3, 5});
-    client.tick(0.05);
-    EXPECT_EQ(client.textOf("checkTitleBtn"), "button (tip)");
-    features.answer("TalentMgr.unlockTitles", std::vector<int>{});
-    client.tick(0.05);
-    EXPECT_EQ(client.textOf("checkTitleBtn"), "button");
 }

@@ -56,10 +56,11 @@ TEST_F(UILayerRouterTest, TheSkillScreenGoesByTheHerosClass) {
         showUILayerByTag(UITagTable::SkillLayer, true);
     };
     showAs(6);
-    EXPECT_TRUE(wasAskedFor(client, "SkillEquipLayer", "openSkillEquipLayer"));
-    EXPECT_FALSE(wasAskedFor(client, "SkillUpgradeLayer"));
+    EXPECT_TRUE(client.isOpen("SkillEquipLayer"));
+    EXPECT_FALSE(client.isOpen("SkillUpgradeLayer"));
     showAs(7);
-    EXPECT_TRUE(wasAskedFor(client, "SkillUpgradeLayer"));
+    EXPECT_TRUE(client.isOpen("SkillUpgradeLayer"));
+    EXPECT_EQ(client.sentCount("CSAttributesSetReq"), 2);  // the mark of a new skill goes
     EXPECT_EQ(logged("StopHeroMove"), 2);
 }
 

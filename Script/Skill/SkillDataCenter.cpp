@@ -37,7 +37,9 @@ std::optional<std::string> textOf(int skillId, std::string_view column) {
     return row ? std::optional(GetLuaLocalization(row.text(column))) : std::nullopt;
 }
 
-bool belongsTo(Table::Row skill, int heroClass) { return skill.find("role_type") && skill.number("role_type") == heroClass; }
+bool belongsTo(Table::Row skill, int heroClass) {
+    return skill.find("role_type") && skill.number("role_type") == heroClass;
+}
 
 std::vector<SkillBasicData> GetHeroAllSkillIds(int heroClass) {
     std::vector<SkillBasicData> list;

@@ -50,8 +50,8 @@ int GetHeroTypeId();                             // both figures of a class shar
 const std::vector<SkillBasicData>& DataTable();  // by unlock level
 std::optional<int> GetSkillIdByTableIndex(int listIndex);
 std::vector<int> GetOnePageIdList(int page, int perPage);  // pages count from 1 too
-int GetOneSkillLevel(int skillId);  // -1 for a skill that is not in the list
-bool IsUptoMaxLevel(int skillId);   // also true for a learnt skill whose top level was never pushed
+int GetOneSkillLevel(int skillId);                         // -1 for a skill that is not in the list
+bool IsUptoMaxLevel(int skillId);  // also true for a learnt skill whose top level was never pushed
 void PushOneSkillItem(int skillId, int level, std::optional<int> maxLevel);
 
 // ---- the slots. Slot n is the n-th record: the host pushes them in their order

@@ -63,7 +63,9 @@ void SkillEquipLayer::onSelected(int skillId) {
     label("skillExplainContent").setString(GetSkillDescription(skillId).value_or(""));
 }
 
-bool ListItemDragToSLotItem(int listIndex, int slot) { return showDrop<SkillEquipLayer>(dropListItemOnSlot(listIndex, slot)); }
+bool ListItemDragToSLotItem(int listIndex, int slot) {
+    return showDrop<SkillEquipLayer>(dropListItemOnSlot(listIndex, slot));
+}
 bool SlotItemToSelf(int from, int to) { return showDrop<SkillEquipLayer>(dropSlotOnSlot(from, to)); }
 
 void BackToSkillLearnPanelBtnClick() {

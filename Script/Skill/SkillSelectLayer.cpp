@@ -73,7 +73,8 @@ void SkillSelectLayer::InsertOneSkillItem(const SkillBasicData& skill) {
         addText("map_ui2_FRAME_SKILLLEARN_TEXT_SKILL1_LOCKLEVEL", numbered("Lv", skill.SkillUnLockLevel), 24);
     }
     addText("map_ui2_FRAME_SKILLLEARN_TEXT_SKILL1_NAME", GetSkillName(skill.SkillID).value_or(""), 28);
-    if (skill.SkillLevel > 0) addText("map_ui2_FRAME_SKILLLEARN_TEXT_SKILL1_LEVEL", numbered("Lv", skill.SkillLevel), 20);
+    if (skill.SkillLevel > 0)
+        addText("map_ui2_FRAME_SKILLLEARN_TEXT_SKILL1_LEVEL", numbered("Lv", skill.SkillLevel), 20);
     ListButtons.push_back(&row.self());
     onTap(row.self(), [this, listIndex = static_cast<int>(ListButtons.size())] { select(listIndex); });
 }

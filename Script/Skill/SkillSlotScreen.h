@@ -50,7 +50,8 @@ private:
     std::optional<int> firstSkill_;
 };
 
-// Draws the slots that a drop has changed, if the screen is open. The host is told true also of a drop that did nothing.
+// Draws the slots that a drop has changed, if the screen is open. The host is told true also of a drop that did
+// nothing.
 template <class SlotScreen>
 bool showDrop(const std::vector<SkillSlotData>& changed) {
     if (auto screen = findScreen<SlotScreen>()) screen->showSlots(changed);

@@ -84,7 +84,9 @@ void SkillUpgradeLayer::showList() {
     }
 }
 
-void SkillUpgradeLayer::ShowMoney() { label("HOLD_GOLD_QUANTITY").setString(amountText(UserData::GetUserInfo().m_gold)); }
+void SkillUpgradeLayer::ShowMoney() {
+    label("HOLD_GOLD_QUANTITY").setString(amountText(UserData::GetUserInfo().m_gold));
+}
 
 void SkillUpgradeLayer::ShowExploit() {
     label("HOLD_MATERIAL_QUANTITY").setString(amountText(UserData::GetUserInfo().m_player_exploit));

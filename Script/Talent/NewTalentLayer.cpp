@@ -99,7 +99,8 @@ void NewTalentLayer::showTalents() {
     for (int index = 1; index <= kTalents; ++index) {
         label(numbered("talentLevel", index)).setString(levelText(index));
         setVisible(numbered("talentCover", index), index != next);
-        if (Node* glow = nodeOf(numbered("talentFrame", index)).getChildByTag(kGlowTag)) glow->setVisible(index == next);
+        if (Node* glow = nodeOf(numbered("talentFrame", index)).getChildByTag(kGlowTag))
+            glow->setVisible(index == next);
     }
     const Lighting lighting = GetNextTalentInfo();
     picture("talentSelectIcon").setSprite(GetTalentIconByIndex(next));

@@ -52,10 +52,14 @@ IconButton* addButton(const Row& row, const std::string& name, const std::string
 
 const char* actionKey(TitleStatus status) {
     switch (status) {
-        case TitleStatus::unlocked: return "M_TITLE_STUDY";
-        case TitleStatus::learned: return "M_TITLE_EQUIP";
-        case TitleStatus::worn: return "M_TITLE_EQUIPNOW";
-        case TitleStatus::locked: break;
+        case TitleStatus::unlocked:
+            return "M_TITLE_STUDY";
+        case TitleStatus::learned:
+            return "M_TITLE_EQUIP";
+        case TitleStatus::worn:
+            return "M_TITLE_EQUIPNOW";
+        case TitleStatus::locked:
+            break;
     }
     return "M_TITLE_UNLOCK";
 }

@@ -61,6 +61,8 @@ bool IconButton::dropOn(const IconButton& target) const {
         return ItemManager::Get()->moveStone(index_, target.index_);
     for (const Drop& drop : kDrops) {
         if (drop.kind != target.dragKind_) continue;
+        const bool isSkill = drop.kind == ESkillEquipItem || drop.kind == ESkillUpgradeItem;
+        if (isSkill && standsInList(target.getCurrentNode())) return false;  // only slots take skills
         const char* entry = standsInList(getCurrentNode()) ? drop.fromList : drop.fromSlot;
         logCall("drop", entry, index_, target.index_);
         guarded("drop", [&] { bridge::call(entry, index_, target.index_); });

@@ -43,6 +43,13 @@ TEST_F(SampleReplyTest, TheMostSpecificCaseAnswers) {
     EXPECT_THAT(Log::lines(), testing::Not(Contains(HasSubstr("no sample reply"))));
 }
 
+TEST_F(SampleReplyTest, ANoteLeadsFromOneReplyToTheNext) {
+    files.write("Train/any.txt", "note times ${note.times+1}\nhero level ${note.times*7/2%5}");
+    files.write("Train/third.txt", "when note.times: 2\nhero level 50");
+    for (int level : {3, 2, 50}) EXPECT_EQ(levelAfter({}), level);
+    EXPECT_THROW(client.run("hero level ${1/0}"), ClientError);
+}
+
 TEST_F(SampleReplyTest, ARequestOfTheHostIsToldAndWaitsForItsCase) {
     PushOneWaitingLayer("Train");
     levelAfter({{"id", 7}});
