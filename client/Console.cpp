@@ -5,14 +5,18 @@
 #include <iomanip>
 #include <istream>
 #include <ostream>
+#include <set>
 #include <sstream>
 #include <utility>
 
 #include "client/ConsoleScript.h"
 #include "client/PieceFields.h"
+#include "client/SampleGarden.h"
 #include "host/services/NotificationCenter.h"
+#include "host/services/UserData.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
@@ -58,13 +62,22 @@ Number number(std::istream& words, const char* what) {
     return static_cast<Number>(*whole);
 }
 
-// A number, true, false, nothing, or a text, which may stand in quotes.
+// "@hero", or another player by the number of the account: "@100234".
+const PlayerId* playerNamed(std::string_view name) {
+    static RunState<std::set<PlayerId>> named;  // they pass by pointer
+    const auto account = wholeNumberOf(name.substr(1));
+    if (!account && name != "@hero") throw ClientError("which player, as @hero or @NUMBER?");
+    return &*named->insert(account ? PlayerIdMake(*account, 0, 0) : UserData::getUserId()).first;
+}
+
+// A number, true, false, nothing, a player, or a text, which may stand in quotes.
 Value argument(std::istream& words) {
     const bool isText = (words >> std::ws).peek() == '"';
     std::string text = word(words, "argument");
     if (isText) return text;
     if (text == "true" || text == "false") return text == "true";
     if (text == "nothing") return {};
+    if (text.starts_with('@')) return playerNamed(text);
     if (const auto whole = wholeNumberOf(text)) return *whole;
     double real;
     if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), real);
@@ -141,6 +154,12 @@ void piece(const Line& line) {
     setPieceField(position, field, number<int64_t>(line.words, "value"));
 }
 
+void plot(const Line& line) {
+    const int position = number<int>(line.words, "position");
+    const std::string change = word(line.words, "change");
+    changePlot(position, change, hasMore(line.words) ? number<int>(line.words, "value") : 0);
+}
+
 void show(const Line& line) {
     line.out << (hasMore(line.words) ? line.client.show(word(line.words, "control")) : line.client.show());
 }
@@ -202,11 +221,13 @@ const Command kCommands[] = {
      [](const Line& line) { line.client.hostRemoves(word(line.words, "screen")); }},
     {"current SCREEN", "the host makes it the current screen and closes the others",
      [](const Line& line) { line.client.current(word(line.words, "screen")); }},
-    {"call FUNCTION ARGUMENTS", "calls an entry point of the logic", call},
+    {"call FUNCTION ARGUMENTS", "calls an entry point of the logic; a player is @hero or @NUMBER", call},
     {"event NAME", "an event of the host, such as GM_NETWORK_DISCONNCT", event},
     {"hero FIELD VALUE", "level, class, vip, coin, diamond, stamina, name, or any field of UserInfo", hero},
     {"world FIELD VALUE", "map ID, level KIND, entrance NAME, time SECONDS", world},
     {"item POSITION ID COUNT", "puts a stack into the hero's item store", item},
+    {"plot POSITION CHANGE", "a garden plot, 10001 to 10005: level N (0 locks it), raise, rest SECONDS, hunt, collect",
+     plot},
     {"piece POSITION FIELD VALUE", "level, stars, wishes or lapse of the equipment there", piece},
     {"sent", "what was sent to the server since the last look", sent},
     {"receive MESSAGE FIELDS", "a server message, its fields in protobuf text format", receive},

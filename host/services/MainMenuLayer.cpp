@@ -168,7 +168,10 @@ void MainMenuLayer::showFairyEvolveEuipByPos(int itemPosition, Point) {
     logCall("showFairyEvolveEuipByPos", itemPosition);
 }
 void MainMenuLayer::HideFirstChargeEffect() { logCall("HideFirstChargeEffect"); }
-void MainMenuLayer::onReceivedElfStrengthLayerClosed() { logCall("onReceivedElfStrengthLayerClosed"); }
+void MainMenuLayer::onReceivedElfStrengthLayerClosed() {
+    logCall("onReceivedElfStrengthLayerClosed");
+    removeChildByTag(tagOf("SpriteElfStrengthenPanel"));
+}
 void MainMenuLayer::doBindAccount(int kind, const std::string& account) {
     logCall("doBindAccount", kind, account);
     Scheduler::scheduleOnce([] { bridge::call("showOrHideTips", 0); }, 0.5f);  // it never takes long here

@@ -4,6 +4,7 @@
 #include "host/engine/Basics.h"
 
 class Node;
+struct PlayerId;
 
 class SpriteFactory {
 public:
@@ -13,5 +14,11 @@ public:
     void ShowElfOnLayerAtPoint(Node* node, int figureId, Point at) const;
     void RemoveElfFromParent(Node* node) const;  // takes the drawn figures off the node
     void ResetValue() const;                     // forgets the figures drawn for a closing screen
-    void ShowElfPanelWithBackPackLayer() const;  // training panel beside the bag
+    void AttachElfToOneHero(int elfId, const PlayerId& player,
+                            int grade) const;  // the elf follows that player's figure
+    void RemoveElfFromHero(const PlayerId& player) const;
+
+    void ShowElfPanelWithBackPackLayer() const;  // training panel beside the bag, through GlobalCreateElfStengthenLayer
+    void SendElfAwakeMessage(int type) const;    // training 0 to 4; answered through HandleAwakeSuccessMessage
+    void SendAwakeConfigMessage() const;         // keeps the result; answered through HandleSaveAwakeResultMessage
 };

@@ -1,0 +1,75 @@
+// The garden's replies and its mark on the HUD. The host starts each of them, and they last for the run.
+#include "Script/Common/Kit.h"
+#include "Script/Manor/ManorPlots.h"
+#include "Script/Manor/ManorUI.h"
+#include "host/engine/Scheduler.h"
+
+namespace {
+bool CSAddManorRspCallBack(const Message& reply) {
+    if (const int position = toInt(reply.number("pos")))
+        onManorPlotUnlocked(position);
+    else
+        ask(localized("SCRIPT_MANORUI_TIP1"), nullptr);
+    return true;
+}
+
+// Many features share this reply, so it is never consumed.
+bool CSExchangeParameterRspCallBack_Manor(const Message& reply) {
+    if (!reply.flag("succ")) return false;
+    if (reply.number("id") == kCutManorCooldown) {
+        onManorCooldownCut();
+    } else if (isManorEntryPurchase(reply.number("id"))) {
+        tell("M_GARDEN_BUYTIME_SUCCESS");
+        onManorEntriesBought();
+    }
+    return false;
+}
+
+// What the scene has shown; once the garden has closed, what the plot itself says.
+ManorBaseInfo yieldOf(int64_t position) {
+    const ItemRecord* plot = openPlotAt(position);
+    return shownManorYield().value_or(plot ? plot->m_manorBaseInfo : ManorBaseInfo{});
+}
+
+bool CSManorOptRspCallBack(const Message& reply) {
+    if (reply.number("pos") == 0) {
+        ask(localized("M_GARDEN_INCD"), nullptr);
+        return true;
+    }
+    const ManorBaseInfo yield = yieldOf(reply.number("pos"));
+    if (reply.number("opt") == static_cast<int>(ManorOperation::hunt))
+        ShowMessage(localized("SCRIPT_MANORUI_TIP2") + std::to_string(yield.hurtGetCoin));
+    else
+        ShowMessage(localized("SCRIPT_MANORUI_TIP3") + std::to_string(yield.pickGetExp));
+    onManorPlotWorked();
+    return true;
+}
+
+void CSWarmSportLvUpRspCallBack(const Message&) { onManorPlotRaised(); }
+
+auto registering(const char* reply, MessageFunction handler) {
+    return [reply, handler] {
+        addMsgCallBack(reply, handler);
+        return 1;
+    };
+}
+
+void manor_update(float) {
+    bool anyReady = false;
+    for (int plot = 1; plot <= kManorPlots; ++plot) anyReady |= test_cd(positionOfPlot(plot));
+    markHudButton("button_garden", anyReady);
+}
+
+int addUIUpdateTimer() {  // each call starts one more
+    constexpr float kSeconds = 5;
+    Scheduler::schedule(manor_update, kSeconds);
+    return 1;
+}
+}  // namespace
+
+BRIDGE_FUNCTION_AS("addcallbackAddManorRsp", registering("CSAddManorRsp", CSAddManorRspCallBack));
+BRIDGE_FUNCTION_AS("addcallbackExchangeParameterRsp_Manor",
+                   registering("CSExchangeParameterRsp", CSExchangeParameterRspCallBack_Manor));
+BRIDGE_FUNCTION_AS("addcallbackManorOptRsp", registering("CSManorOptRsp", CSManorOptRspCallBack));
+BRIDGE_FUNCTION_AS("addcallbackWarmSportLvUpRsp", registering("CSWarmSportLvUpRsp", CSWarmSportLvUpRspCallBack));
+BRIDGE_FUNCTION(addUIUpdateTimer);

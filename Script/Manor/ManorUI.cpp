@@ -1,0 +1,262 @@
+#include "Script/Manor/ManorUI.h"
+
+#include <array>
+
+#include "Script/Common/Kit.h"
+#include "Script/Common/letterCase.h"
+#include "Script/Manor/ManorPlots.h"
+#include "host/services/UserData.h"
+
+namespace {
+constexpr int kNoPlotToUnlock = 100;  // beyond all plots
+constexpr int kTimers[kManorPlots] = {TIMER_MANOUR_1, TIMER_MANOUR_2, TIMER_MANOUR_3, TIMER_MANOUR_4, TIMER_MANOUR_5};
+
+void showMoney(const Controls& layout) {
+    const UserInfo hero = UserData::GetUserInfo();
+    layout.label("garden_number_coin_inall").setString(amountText(hero.m_gold));
+    layout.label("garden_number_diamond_inall").setString(std::to_string(hero.m_diamond));
+}
+
+// It is the picture without "_selected" that shows the plot's own level.
+void setupCharacterLevel_Scene(const Controls& scene, int plotLevel) {
+    constexpr std::string_view kLetters = "edcba";  // of the levels from 1
+    if (plotLevel < 1 || plotLevel > std::ssize(kLetters)) return;
+    for (char letter : kLetters) {
+        const bool isOwn = letter == kLetters[plotLevel - 1];
+        const std::string first = std::string("garden_icon_") + letter, second = first + "_selected";
+        const std::string frame = "map_ui_system_icon_FRAME_ICON_GARDEN_" + upperCase({letter});
+        scene.picture(isOwn ? first : second).setSprite(frameOf(KICON_BIN, isOwn ? frame + "_CLICKED" : frame));
+        scene.setVisible(first, isOwn);
+        scene.setVisible(second, !isOwn);
+    }
+}
+
+class ManorUI : public Screen {
+public:
+    static const ScreenStyle style;
+
+    const std::optional<ManorBaseInfo>& sceneYield() const { return sceneYield_; }
+
+    void plotUnlocked(int position) {
+        position_ = position;
+        nextToUnlock_ = kNoPlotToUnlock;
+        if (const auto plot = plotAtPosition(position)) {
+            showOpen(*plot, true);
+            hideLock(*plot);
+            letEnter(*plot);
+            if (*plot < kManorPlots) offerToUnlock(*plot + 1);
+        }
+        showBalances();
+    }
+
+    void cooldownCut() {
+        stateOf(tapped_).enterable = true;  // the caption follows with the countdown's next report
+        showBalances();
+    }
+
+    void plotWorked() {
+        showScene(false);
+        if (const auto plot = plotAtPosition(position_)) stateOf(*plot).enterable = false;
+        setupManorABoardUp();
+        freshEnterTimes();
+    }
+
+    void freshEnterTimes() {
+        entriesLeft_ = UserData::GetUserInfo().m_enterManorTimes;
+        label("garden_number_remainTime").setString(std::to_string(entriesLeft_));
+    }
+
+    void fillScene() {
+        showMoney(scene_);
+        const ItemRecord* plot = openPlotAt(position_);
+        if (!plot) return;
+        sceneYield_ = plot->m_manorBaseInfo;
+        scene_.label("garden_hunt_coin_number").setString(std::to_string(sceneYield_->hurtGetCoin));
+        scene_.label("garden_collect_exp_number").setString(std::to_string(sceneYield_->pickGetExp));
+        setupCharacterLevel_Scene(scene_, plot->itemLevel);
+    }
+
+private:
+    struct PlotState {
+        bool enterable = false;
+        bool counted = false;  // a countdown has been started for it
+        int remaining = 0;     // seconds, as that last reported them
+    };
+    PlotState& stateOf(int plot) { return plots_[plot - 1]; }
+    Label& captionOf(int plot) { return label(numbered("garden_text_collect", plot)); }
+
+    void InitLayer() override {
+        onTap("manorUIA_CloseBtn", [this] {
+            playSound(SOUND_EFFECT_CLICK);
+            destroy();
+        });
+        onTap("garden_btn_buytime", [this] { OnBuyCounts(); });
+        for (int plot = 1; plot <= kManorPlots; ++plot)
+            for (const char* buttons : {"garden_grid_col", "garden_btn_click"})
+                onTap(numbered(buttons, plot), [this, plot] { DoManor(plot); });
+        label("garden_text_title").setString(localized("M_GARDEN_TITLE"));
+        label("garden_text_buytime").setString(localized("M_GARDEN_BUYTIME"));
+        label("garden_text_remainTime").setString(localized("M_GARDEN_REMAINTIME"));
+        initScene();
+        setupManorABoardUp();
+        showBalances();
+    }
+
+    void initScene() {
+        scene_ = loadLayout("ManorB", "ManorB", false);
+        onTap(scene_.button("manorUIB_CloseBtn"), [this] { showScene(false); });
+        onTap(scene_.button("garden_hunt_btn"), [this] { sendManorOptReq(position_, ManorOperation::hunt); });
+        onTap(scene_.button("garden_collect_btn"), [this] { sendManorOptReq(position_, ManorOperation::collect); });
+        onTap(scene_.button("garden_button_update_btn"),
+              [this] { offer("Dailytask_4011_Name", static_cast<double>(plotLevelUpPrice()), sendWarmSportLvUpReq); });
+        scene_.label("garden_text_title").setString(localized("M_GARDEN_EVENT_TITLE"));
+        scene_.label("garden_text_update").setString(localized("M_GARDEN_UPGRADE_LEVEL"));
+        scene_.label("garden_text_level").setString(localized("M_GARDEN_LEVEL"));
+        scene_.picture("garden_pic_hunt").setSprite(Sprite::createFromFile("UI/ui_garden_hunt.png"));
+        scene_.picture("garden_pic_collect").setSprite(Sprite::createFromFile("UI/ui_garden_collect.png"));
+    }
+
+    void showScene(bool shown) {
+        setLayoutVisible(!shown);
+        scene_.setLayoutVisible(shown);
+    }
+
+    void showBalances() {
+        showMoney(*this);
+        showMoney(scene_);
+        freshEnterTimes();
+    }
+
+    void setupManorABoardUp() {
+        for (int plot = 1; plot <= kManorPlots; ++plot) setBoardUnlock(plot);
+        if (!openPlotAt(positionOfPlot(1))) {  // the first is the hero's before the server has a record of it
+            showOpen(1, true);
+            return letEnter(1);
+        }
+        nextToUnlock_ = kNoPlotToUnlock;
+        for (int plot = 2; plot <= kManorPlots; ++plot)
+            if (!openPlotAt(positionOfPlot(plot))) return offerToUnlock(plot);
+    }
+
+    void setBoardUnlock(int plot) {
+        if (const ItemRecord* record = openPlotAt(positionOfPlot(plot))) {
+            showOpen(plot, true);
+            hideLock(plot);
+            initCDTime(record->amount, plot);
+        } else if (isPlotLocked(plot)) {
+            showOpen(plot, false);
+            captionOf(plot).setString(localized("M_GARDEN_OPEN"));
+        }
+    }
+
+    void showOpen(int plot, bool open) {
+        picture(numbered("garden_pic_col", plot))
+            .setSprite(Sprite::createFromFile(open ? "UI/ui_garden_light.png" : "UI/ui_garden_dark.png"));
+        setVisible(numbered("garden_button_lock", plot), !open);
+    }
+
+    void hideLock(int plot) {
+        if (plot > 1) setVisible(numbered("garden_lock_collect", plot), false);
+    }
+
+    void offerToUnlock(int plot) {
+        nextToUnlock_ = plot;
+        setVisible(numbered("garden_button_lock", plot), false);
+    }
+
+    void letEnter(int plot) {
+        stateOf(plot).enterable = true;
+        captionOf(plot).setString(localized("M_GARDEN_ENTER"));
+    }
+
+    void initCDTime(int64_t endTime, int plot) {
+        if (!std::exchange(stateOf(plot).counted, true))
+            captionOf(plot).setString(durationText(std::max<int64_t>(minus(endTime, serverTime()), 0)));
+        countdown(kTimers[plot - 1], std::max(endTime, serverTime()), [this, plot](int remaining) {
+            if (stateOf(plot).enterable || remaining == 0) return letEnter(plot);
+            stateOf(plot).remaining = remaining;
+            captionOf(plot).setString(durationText(remaining));
+        });
+    }
+
+    void DoManor(int plot) {
+        tapped_ = plot;
+        position_ = positionOfPlot(plot);
+        if (stateOf(plot).enterable)
+            turnManorScene();
+        else if (plot < nextToUnlock_ && openPlotAt(position_))
+            offer("M_SKIP_CD", computeEnterManorDimand(stateOf(plot).remaining), sendExchangeParameterReq_Manor);
+        else if (plot == nextToUnlock_)
+            askToUnlock(plot);
+    }
+
+    void turnManorScene() {
+        if (entriesLeft_ <= 0) return tell("M_GARDEN_NOTIME");
+        showScene(true);
+        fillScene();
+        showBalances();
+    }
+
+    void askToUnlock(int plot) {
+        const int price = plotUnlockPrice(plot);
+        if (UserData::GetDiamond() < price) return ::ask(localized("S_Gh_Diamond_Content"), nullptr);
+        askToPay(localized("M_GARDEN_OPENNEED"), price, [plot] { sendAddManorReq(plot); });
+    }
+
+    void OnBuyCounts() {
+        const auto price = manorEntryPrice();
+        if (!price) return tell("M_GARDEN_BUYTIME_MAX");
+        offer("M_GARDEN_BUY_TIME_NEED", *price, sendExchangeParameterBuyManorTimesReq_Manor);
+    }
+
+    void offer(const char* question, double diamonds, void (*send)(int position)) {
+        askToPay(localized(question), diamonds, [send, position = position_] { send(position); });
+    }
+
+    Controls scene_;  // the screen's own layout is the list
+    std::array<PlotState, kManorPlots> plots_;
+    int tapped_ = 1;
+    int position_ = positionOfPlot(1);  // of the plot last tapped or unlocked
+    int nextToUnlock_ = kNoPlotToUnlock;
+    int entriesLeft_ = 0;
+    std::optional<ManorBaseInfo> sceneYield_;
+};
+
+const ScreenStyle ManorUI::style{.tag = UITagTable::ManorUI,
+                                 .file = "ManorA",
+                                 .layout = "ManorA",
+                                 .onStack = true,
+                                 .hidesChat = true,
+                                 .showsChatAfter = kByPlayer | kByEvent,
+                                 .closesOn = ClosesOn::layerCloseAndDisconnect};
+}  // namespace
+
+void openManorUI() { openScreen<ManorUI>(); }
+
+void onManorPlotUnlocked(int position) {
+    if (auto garden = findScreen<ManorUI>()) garden->plotUnlocked(position);
+}
+
+void onManorCooldownCut() {
+    if (auto garden = findScreen<ManorUI>()) garden->cooldownCut();
+}
+
+void onManorEntriesBought() {
+    if (auto garden = findScreen<ManorUI>()) garden->freshEnterTimes();
+}
+
+void onManorPlotWorked() {
+    if (auto garden = findScreen<ManorUI>()) garden->plotWorked();
+}
+
+void onManorPlotRaised() {
+    if (auto garden = findScreen<ManorUI>()) garden->fillScene();
+}
+
+std::optional<ManorBaseInfo> shownManorYield() {
+    const auto garden = findScreen<ManorUI>();
+    return garden ? garden->sceneYield() : std::nullopt;
+}
+
+BRIDGE_FUNCTION(openManorUI);
+BRIDGE_FUNCTION_AS("ManorUI.CreateLayer", [] {});  // a host that asks for the garden in this way gets none

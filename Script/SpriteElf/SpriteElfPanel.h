@@ -1,0 +1,9 @@
+// The list of all elves, where the player picks the one that follows the hero.
+#pragma once
+#include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
+
+void CreateSpriteElfLayer();
+
+// Harmless while the panel is closed.
+void showElfStateInPanel(int position, ElfState state);
+void clearElfPanelSelection();
