@@ -1,0 +1,70 @@
+#include "Script/Fairy/FairyContactListItem.h"
+
+#include "Script/Common/Row.h"
+#include "Script/Common/Texts.h"
+#include "Script/CommonDefine.h"
+#include "Script/Equipment/TipColor.h"
+#include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/Fairy/FairyConfigTable.h"
+#include "host/engine/AspriteManager.h"
+#include "host/services/ItemManager.h"
+
+namespace {
+constexpr float MINSCALE = 0.45f;  // of a row's height, so that the icon fits
+
+Size sizeOf(const char* frame) { return AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, frame).size; }
+
+void moveUp(Node* node, float distance) {
+    if (node) node->setPosition({node->getPosition().x, node->getPosition().y + distance});
+}
+
+// The lines hang down from the node's origin.
+struct FetterBlock {
+    Node* labelNode = Node::create();
+    float height = 0;
+};
+
+FetterBlock createLabelNode(const PlayerFairyInfo& fairy, float width) {
+    constexpr int kTextSize = 20;
+    constexpr float kGap = 10;
+    FetterBlock block;
+    auto addLine = [&](std::string text, Color3 color, float gap) {
+        auto* line = RIDUD::UILabelTTF::create(std::move(text), KJLinXin, kTextSize, {width, 0}, 0, 0);
+        line->setColor(color);
+        line->setAnchor({0.5f, 1});
+        line->setPosition({0, -block.height});
+        block.labelNode->addChild(line);
+        block.height += line->getContentSize().height + gap;
+    };
+    const std::vector<int>& fetters = getFairyBasicInfo(fairy.fairyId).getFetterTable();
+    if (fetters.empty()) addLine(localized("M_FAIRY_NOLINK"), TipColorWhite, 0);
+    for (int id : fetters)
+        addLine(getFetterNameById(id) + ":" + getFetterDescribeById(id),
+                fairy.fairyFetters.contains(id) ? TipColorGreen : TipColorWhite, kGap);
+    return block;
+}
+}  // namespace
+
+void addFairyContactListItem(UIScrollList& list, const PlayerFairyInfo& fairy) {
+    const Size frame = sizeOf("map_ui_FRAME_FAIRY_CONTACT_FRAME"), text = sizeOf("map_ui_FRAME_FAIRY_CONTACT_TEXT_ALL");
+    const FetterBlock fetters = createLabelNode(fairy, text.width);
+    const float labelScale = std::max(MINSCALE, text.height > 0 ? fetters.height / text.height : 1);
+
+    Node* baseNode = Node::create();
+    const Row row(*baseNode, KUI_BIN, "map_ui_FRAME_FAIRY_CONTACT_FRAME");
+    list.AddBaseItem({frame.width, frame.height * labelScale}, baseNode)->getCurrentNode()->setTag(fairy.pos);
+    for (const char* name : {"map_ui_FRAME_FAIRY_CONTACT_BACKGROUND3", "map_ui_FRAME_FAIRY_CONTACT_BACKGROUND4"})
+        if (Sprite* background = row.picture(name)) background->setScale(1, labelScale);
+
+    const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
+    const Row heading = row.cell();
+    moveUp(heading.node(), sizeOf("map_ui_FRAME_FAIRY_CONTACT_BACKGROUND3").height * (labelScale - 1) / 2);
+    heading.picture("map_ui_FRAME_FAIRY_CONTACT_NAME1_EN");
+    heading.label("map_ui_FRAME_FAIRY_CONTACT_NAME1_TEXT_EN", kind.name,
+                  {.size = 18, .color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+
+    row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1_FRAME");
+    row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1", kind.getFairyIcon(fairy.evolveState));
+    row.put("map_ui_FRAME_FAIRY_CONTACT_TEXT_ALL", fetters.labelNode);
+    moveUp(fetters.labelNode, fetters.height / 2);  // from its top edge to its middle
+}

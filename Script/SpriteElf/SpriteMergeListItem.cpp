@@ -1,0 +1,39 @@
+#include "Script/SpriteElf/SpriteMergeListItem.h"
+
+#include <algorithm>
+
+#include "Script/Common/Controls.h"
+#include "Script/CommonDefine.h"
+#include "Script/Fairy/FairyDataCenter.h"
+#include "Script/FairyLayer/FairyLevelUpLayer.h"
+#include "host/services/ItemManager.h"
+
+std::deque<PlayerFairyInfo> getMergeCandidates() {
+    constexpr int kMergeQuality = 4;
+    std::deque<PlayerFairyInfo> candidates;
+    for (const auto& [pos, fairy] : peekFairyRoster())
+        if (getFairyQualityById(fairy.fairyId) == kMergeQuality && fairy.fairyLevel == 1 && fairy.fairyGrade == 0 &&
+            isNormalFairy(pos) && pos != getLevelUpFairyPos())
+            candidates.push_back(fairy);
+    std::ranges::stable_sort(candidates, [](const auto& a, const auto& b) { return compareFairyOrder(b, a); });
+    return candidates;
+}
+
+SpriteMergeListItem SpriteMergeListItem::create(UIScrollList& list, const PlayerFairyInfo& fairy) {
+    const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
+    const Row row =
+        Row::tappable(list, KUI_BIN, "map_ui_FRAME_MERGE_CHOOSE_FRAME2", "map_ui_FRAME_MERGE_CHOOSE_FRAME2_CLICKED");
+    row.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_ICON", kind.getFairyIcon(fairy.evolveState));
+    row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_NAME", fairy.nameWithGrade(),
+              {.size = 18, .color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+    row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_LV", numbered("Lv. ", fairy.fairyLevel), {.size = 24});
+    row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_QUALITY", getFairyQualityStr(kind.quality), {.size = 24});
+    row.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_CHOOSE");
+    return {row, row.cell(), fairy.pos};
+}
+
+void SpriteMergeListItem::setSelected(bool selected) const {
+    row.self().setSelected(selected);
+    selectedFrame.clear();
+    if (selected) selectedFrame.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_SELECT");
+}
