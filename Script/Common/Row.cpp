@@ -114,4 +114,8 @@ void Row::clear() const {
     if (node_) node_->removeAllChildren();
 }
 
+void Row::remove() const {
+    if (list_) list_->removeItem(item_.get());
+}
+
 bool Row::isInView() const { return node_ && (!list_ || list_->checkChildInView(item_.get())); }

@@ -51,6 +51,7 @@ public:
     Node* node() const { return node_.get(); }  // null once the row has gone
     Button& self() const;                       // of a tappable row
     void clear() const;                         // takes the elements away, to draw them anew
+    void remove() const;                        // takes the whole row out of its list; the others close up
 
     // A list's buttons take taps also where the list has scrolled them out of sight, so their handlers ask.
     bool isInView() const;

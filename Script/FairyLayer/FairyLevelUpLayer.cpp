@@ -13,6 +13,7 @@ RunState<Speed> speed;
 }  // namespace
 
 void openFairyLevelUpLayer(int, LastLayer) { notBuiltYet("openFairyLevelUpLayer"); }
+int levelUpFairyPos() { return 0; }
 
 void FairyLevelUpLayer::DebugExpSpeed(double number) {
     speed->factor = number / 50000;

@@ -3,6 +3,7 @@
 #include "Script/FairyLayer/LastLayer.h"
 
 void openFairyLevelUpLayer(int fairyPos, LastLayer lastLayer);
+int levelUpFairyPos();  // of the companion on the screen; 0 while it is closed
 
 namespace FairyLevelUpLayer {
 void DebugExpSpeed(double number);  // testers change how fast the experience bar runs

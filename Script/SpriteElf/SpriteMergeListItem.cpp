@@ -13,7 +13,7 @@ std::deque<PlayerFairyInfo> getMergeCandidates() {
     std::deque<PlayerFairyInfo> candidates;
     for (const auto& [pos, fairy] : peekFairyRoster())
         if (getFairyQualityById(fairy.fairyId) == kMergeQuality && fairy.fairyLevel == 1 && fairy.fairyGrade == 0 &&
-            isNormalFairy(pos) && pos != getLevelUpFairyPos())
+            isNormalFairy(pos) && pos != levelUpFairyPos())
             candidates.push_back(fairy);
     std::ranges::stable_sort(candidates, [](const auto& a, const auto& b) { return compareFairyOrder(b, a); });
     return candidates;
