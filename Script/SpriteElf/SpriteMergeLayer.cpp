@@ -22,10 +22,10 @@ public:
         isLocked_ = true;  // also for the reply to an earlier opening
         for (const Slot& slot : slots_) slot.look.flyToMergeArea(kFlightTime);
         mergeArea().stopAllActions();
-        mergeArea().runAction(sequence({delay(kFlightTime), callFunction(whileOpen([this] { showMergeEffect(); })),
-                                        delay(kEffectTime),
-                                        callFunction(whileOpen([=, this] { showResult(obtainedFairyId); })),
-                                        delay(kResultTime), callFunction(whileOpen([this] { startChoosing(); }))}));
+        mergeArea().runAction(
+            sequence({delay(kFlightTime), callFunction(whileOpen([this] { showMergeEffect(); })), delay(kEffectTime),
+                      callFunction(whileOpen([=, this] { showResult(obtainedFairyId); })), delay(kResultTime),
+                      callFunction(whileOpen([this] { startChoosing(); }))}));
     }
 
 private:

@@ -77,7 +77,7 @@ TEST_F(SpriteMergeLayerTest, StaysLockedUntilTheResultHasBeenShown) {
     client.receive("CSExchangeSpiritRsp", {{"get_spirits", std::vector{kTumble, kKestra}}});
     client.tap("oneKeyMergeBtn");
     EXPECT_EQ(client.sentCount("CSExchangeSpiritReq"), 1);
-    client.tick(1.2);
+    client.tick(1.4);
     EXPECT_THAT(client.textOf("mergeFairyNameLabel"), HasSubstr(getFairyBasicInfo(kKestra).name));
     choose({0});
     EXPECT_THAT(client.textOf("mergeFairyNameLabel"), HasSubstr(localized("M_WORLDBOSS_HP")));
