@@ -1,5 +1,6 @@
 // The elves' rows and states, their panel, and the hero's training.
 #include "Script/Common/Drawing.h"
+#include "Script/Fairy/FairyDataCenter.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
 #include "Script/SpriteElf/SpriteElfStrengthenLayer.h"
@@ -120,6 +121,14 @@ TEST_F(SpriteElfTest, ANewElfMarksTheHudUntilNoneIsNew) {
     changeState(2002, 1);
     client.run("open SpriteElfPanel\ntap SpriteElfPanel/closeBtn");
     EXPECT_FALSE(hudIsMarked());
+}
+
+TEST_F(SpriteElfTest, TheMarkOfANewCompanionStaysWithoutANewElf) {
+    client.run("logout\nreplies on\nlogin");
+    ASSERT_FALSE(peekFairyRoster().empty());
+    setUserFairyNewFlag(peekFairyRoster().begin()->first, true);
+    client.run("event GM_E_ENTER_MAINLAND");
+    EXPECT_TRUE(hudIsMarked());
 }
 
 class ElfTrainingTest : public SpriteElfTest {
