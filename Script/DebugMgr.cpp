@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Script/FairyLayer/FairyLevelUpLayer.h"
+#include "Script/FairyLayer/FairyExpBars.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/Instance/HeroInstanceWinLayer.h"
 #include "host/services/GameApi.h"
@@ -53,7 +53,7 @@ void DebugMgr::DoString(const std::string& text) {
     const char* answer = "SCRIPT_COMMONDEFINE_TIP5";
     auto& pace = HeroInstanceWinLayer::pace();
     if (auto speed = numbersAfter(text, "fairy expspeed ", 1)) {
-        FairyLevelUpLayer::DebugExpSpeed(speed->front());
+        DebugExpSpeed(speed->front());
         answer = "SCRIPT_COMMONDEFINE_TIP1";
     } else if (auto delays = numbersAfter(text, "herodelay ", pace.delayTimes.size())) {
         for (size_t step = 0; step < delays->size(); ++step) pace.delayTimes[step] = (*delays)[step] / 1000.0;

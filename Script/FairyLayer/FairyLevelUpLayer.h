@@ -4,8 +4,3 @@
 
 void openFairyLevelUpLayer(int fairyPos, LastLayer lastLayer);
 int levelUpFairyPos();  // of the companion on the screen; 0 while it is closed
-
-namespace FairyLevelUpLayer {
-void DebugExpSpeed(double number);  // testers change how fast the experience bar runs
-double expSpeed();
-}  // namespace FairyLevelUpLayer

@@ -2,3 +2,5 @@
 #pragma once
 
 enum class LastLayer { none = 0, backpack = 1, fairyBag = 2 };
+
+void returnTo(LastLayer lastLayer);

@@ -1,0 +1,28 @@
+#include "Script/FairyLayer/FairyPortrait.h"
+
+#include "Script/Common/Drawing.h"
+#include "Script/CommonDefine.h"
+#include "Script/Fairy/FairyBasicInfo.h"
+#include "host/services/ItemManager.h"
+#include "host/services/SpriteFactory.h"
+
+Color3 fairyNameColor(int fairyId) { return ItemManager::Get()->getFairyLabelColorByQuality(getFairyQualityById(fairyId)); }
+
+void showFairyName(Label& label, int fairyId, int64_t grade) {
+    label.setString(getFairyBasicInfo(fairyId).name + numbered(" + ", grade));
+    label.setColor(fairyNameColor(fairyId));
+}
+
+void showFairyLevel(Label& label, int level) { label.setString(numbered("Lv.", level)); }
+
+void showFairyFigure(Node& frame, int fairyId) {
+    SpriteFactory::sharedFactory()->RemoveElfFromParent(&frame);
+    SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&frame, fairyId, centreOf(frame));
+}
+
+void showGodFrame(Picture& frame) { frame.setSprite(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_GOD")); }
+
+void showAwakenImage(Button& advanceButton) {
+    constexpr const char* kImage = "map_ui_FRAME_FAIRY_AD_BUTTON_AWAKE";
+    advanceButton.setImages(frameOf(KUI_BIN, kImage), frameOf(KUI_BIN, kImage));
+}

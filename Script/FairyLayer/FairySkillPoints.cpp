@@ -1,0 +1,36 @@
+#include "Script/FairyLayer/FairySkillPoints.h"
+
+#include <algorithm>
+
+#include "Script/Common/Listening.h"
+#include "Script/Common/Modules.h"
+#include "Script/Common/Prices.h"
+#include "Script/Common/Requests.h"
+#include "Script/Common/Texts.h"
+#include "host/services/UserData.h"
+
+namespace {
+constexpr int kFirstPurchase = 31060, kPurchases = 5;  // rows of ExchangeParameter, each dearer than the one before
+
+int bought() { return UserData::GetUserInfo().m_skill_point_buy_times; }
+int nextPurchase() { return kFirstPurchase + std::clamp(bought(), 0, kPurchases - 1); }
+
+void buySkillPoint() {
+    if (bought() >= kPurchases) return tell("M_BUY_SKILL_POINT_MAX");
+    sendAndWait("CSExchangeParameterReq", {{"id", nextPurchase()}});
+}
+
+// Many features share the reply. The new count comes with the host's event.
+bool CSExchangeParameterRspCallBack_skill(const Message& reply) {
+    const int64_t id = reply.number("id");
+    if (id < kFirstPurchase || id >= kFirstPurchase + kPurchases) return false;
+    if (reply.flag("succ")) tell("M_EXCHANGESHOP_BUY_SUCCESS");
+    return true;
+}
+}  // namespace
+
+void offerSkillPoint() { ask(localized("M_BUY_SKILL_POINT", priceOf(nextPurchase())), buySkillPoint, {.fontSize = 18}); }
+
+MODULE_WITH(kRouterModule, "Script/FairyLayer/FairyAttributeUpgradeLayer") {
+    onMessage(module, "CSExchangeParameterRsp", CSExchangeParameterRspCallBack_skill);
+}

@@ -1,0 +1,4 @@
+// Buying the skill points that cultivation takes.
+#pragma once
+
+void offerSkillPoint();  // asks the player whether to buy the next one
