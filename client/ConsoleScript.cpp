@@ -5,8 +5,12 @@
 #include <sstream>
 
 #include "client/ClientError.h"
+#include "Script/Common/Numbers.h"
+#include "Script/GameConfig/Cells.h"
+#include "client/FairyFields.h"
 #include "client/HeroFields.h"
 #include "client/PieceFields.h"
+#include "host/services/ItemManager.h"
 #include "host/services/TimeManager.h"
 #include "runtime/Files.h"
 #include "runtime/bridge/RunState.h"
@@ -36,6 +40,11 @@ std::string valueOf(std::string_view term, const FieldValues& request) {
     if (term == "now") return std::to_string(now);
     if (term == "today") return std::to_string(now - now % kDay);
     if (const auto kept = keptNumber(term)) return std::to_string(*kept);
+    if (term.starts_with("item.")) return std::to_string(ItemManager::Get()->getItemNumberById(toInt(toNumber(term.substr(5)))));
+    if (term.starts_with("fairy.")) {
+        const std::string pos = fieldOf(request, request.valuesOf("pos").empty() ? "fairy_pos" : "pos");
+        return std::to_string(fairyField(toInt(toNumber(pos)), term.substr(6)));
+    }
     return wholeNumberOf(term) ? std::string(term) : fieldOf(request, term);
 }
 

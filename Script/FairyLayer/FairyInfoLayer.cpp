@@ -6,6 +6,7 @@
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
+#include "Script/Fairy/FairyOpeners.h"
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
 #include "Script/FairyLayer/FairyAttributeUpgradeLayer.h"
 #include "Script/FairyLayer/FairyExchangeContactLayer.h"

@@ -3,7 +3,7 @@
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
-#include "Script/Fairy/FairyLuaInterface.h"
+#include "Script/Fairy/FairyOpeners.h"
 #include "Script/Fairy/FairySelectLayer.h"
 #include "Script/FairyLayer/FairyExpBars.h"
 #include "Script/FairyLayer/FairyMgr.h"

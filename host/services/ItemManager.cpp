@@ -19,6 +19,8 @@ constexpr const char* kAttributes[] = {"PHYATTACK",  "MAGATTACK", "SKIATTACK", "
                                        "SKIDEFENCE", "LIFE",      "ACCURATE",  "DODGE",      "WRECK",
                                        "BLOCK",      "CRITICAL",  "TENACITY",  "SLAY",       "SPEED"};
 
+constexpr int kFairyEvolveEquip = 4000;  // the logic learns these positions from the companions' records
+
 enum class Use { Bag, Worn, Gems, Plot };
 
 // Pages of so many places each, a hundred positions apart; the places count from 1.
@@ -32,6 +34,7 @@ constexpr Area kAreas[] = {
     {kItemHeroEquip, 5, 6, Use::Worn, true},
     {kItemEnchaseEquip, 5, 6, Use::Gems, true},
     {kAlchemyHeroEquip, 5, 8, Use::Worn, true},
+    {kFairyEvolveEquip, 1, 99, Use::Worn, false},
     {ItemManager::kGardenPlot, 1, 5, Use::Plot, false},
     {kNewEquipment, 1, 2, Use::Worn, true},
     {kNewEquipEnchase, 2, 3, Use::Worn, true},
