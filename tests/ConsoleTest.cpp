@@ -35,9 +35,9 @@ TEST(ConsoleTest, ReadsScriptsWithCarriageReturns) {
 }
 
 TEST(ConsoleTest, ReachesEachOfSeveralControlsWithOneName) {
-    EXPECT_THAT(run("login\ntap button_fairy\ntap skill\n"),
+    EXPECT_THAT(run("login\ntap button_fairy\ntap skill\nshow\n"),
                 testing::Not(testing::HasSubstr("FairyAttributeUpgradeLayer")));
-    EXPECT_THAT(run("login\ntap button_fairy\ntap skill[1]\n"), testing::HasSubstr("FairyAttributeUpgradeLayer"));
+    EXPECT_THAT(run("login\ntap button_fairy\ntap skill[1]\nshow\n"), testing::HasSubstr("FairyAttributeUpgradeLayer"));
 }
 
 TEST(ConsoleTest, AClosedMenuIsOutOfTheWayOfTheNextTap) {

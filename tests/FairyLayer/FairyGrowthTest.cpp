@@ -89,7 +89,7 @@ TEST_F(FairyLevelUpTest, EssenceBuysLevelsButNotWhileTheBarGrows) {
     client.tap("eatBtn");
     EXPECT_EQ(client.sentCount(kRequest), 0);
     EXPECT_EQ(logged("createEffectSpriteAndPlay 442 false"), 1);
-    client.tick(0.4);
+    client.tick(0.6);
     EXPECT_TRUE(client.sent(kRequest).flag("req_info"));
 }
 

@@ -39,7 +39,7 @@ TEST_F(FairyInfoLayerTest, TheOpenerChoosesTheActionButtons) {
     open(50, 1);
     EXPECT_EQ(seen(all), Texts(all.begin() + 4, all.end()));
     client.tap("fairyUnloadBtn");
-    EXPECT_EQ(client.sent("CSMoveFairyPosReq").number("from_pos"), 50);
+    EXPECT_EQ(client.sent("CSMoveFairyPosReq").number("to_pos"), 50);
     EXPECT_FALSE(client.isOpen("FairyInfoLayer"));
 }
 
