@@ -4,9 +4,9 @@
 #include <map>
 #include <sstream>
 
-#include "client/ClientError.h"
 #include "Script/Common/Numbers.h"
 #include "Script/GameConfig/Cells.h"
+#include "client/ClientError.h"
 #include "client/FairyFields.h"
 #include "client/HeroFields.h"
 #include "client/PieceFields.h"
@@ -40,7 +40,8 @@ std::string valueOf(std::string_view term, const FieldValues& request) {
     if (term == "now") return std::to_string(now);
     if (term == "today") return std::to_string(now - now % kDay);
     if (const auto kept = keptNumber(term)) return std::to_string(*kept);
-    if (term.starts_with("item.")) return std::to_string(ItemManager::Get()->getItemNumberById(toInt(toNumber(term.substr(5)))));
+    if (term.starts_with("item."))
+        return std::to_string(ItemManager::Get()->getItemNumberById(toInt(toNumber(term.substr(5)))));
     if (term.starts_with("fairy.")) {
         const std::string pos = fieldOf(request, request.valuesOf("pos").empty() ? "fairy_pos" : "pos");
         return std::to_string(fairyField(toInt(toNumber(pos)), term.substr(6)));

@@ -13,7 +13,8 @@
 bool canAdvance(const PlayerFairyInfo& fairy) {
     const int quality = getFairyQualityById(fairy.fairyId), grade = fairy.fairyGrade;
     // Exact grades; above quality 6 only the server sets a limit.
-    const bool isAtMaximum = (quality == 6 && grade == kGodGrade) || (quality < 6 && grade == 7) || (quality == 3 && grade == 2);
+    const bool isAtMaximum =
+        (quality == 6 && grade == kGodGrade) || (quality < 6 && grade == 7) || (quality == 3 && grade == 2);
     return quality != 1 && quality != 2 && !isAtMaximum;
 }
 
@@ -25,7 +26,8 @@ FairyAdvanceCost FairyAdvanceCost::read(const MessageList& consumeItems, int adv
             cost.coins = entry.number("num");
         } else if (cost.materials.size() < kSlots) {
             const bool isFairy = !Items[id];
-            const int have = isFairy ? GetAdvanceFairyCountById(id, advancedPos) : ItemManager::Get()->getItemNumberById(id);
+            const int have =
+                isFairy ? GetAdvanceFairyCountById(id, advancedPos) : ItemManager::Get()->getItemNumberById(id);
             cost.materials.push_back({id, isFairy, have, entry.number("num")});
         }
     }

@@ -61,7 +61,9 @@ private:
         if (fairy) canAdvance(*fairy) ? request(true) : showMaximum(*fairy);
     }
 
-    void request(bool isPreview) { sendAndWait("CSFairyUpGradeLevelReq", {{"fairy_pos", fairyPos_}, {"req_info", isPreview}}); }
+    void request(bool isPreview) {
+        sendAndWait("CSFairyUpGradeLevelReq", {{"fairy_pos", fairyPos_}, {"req_info", isPreview}});
+    }
 
     void showGrade(const PlayerFairyInfo& fairy) {
         showFairyName(label("fairyName1"), fairy.fairyId, fairy.fairyGrade);
@@ -97,7 +99,8 @@ private:
 
     void showDamage(const char* name, const FairyAttack& attack, bool awakened) {
         if (!attack.skill || (awakened && !attack.awakening)) return;
-        label(name).setString(skillValueText(plus(attack.skill.number("hurt"), awakened ? attack.awakening.number("hurt") : 0)));
+        label(name).setString(
+            skillValueText(plus(attack.skill.number("hurt"), awakened ? attack.awakening.number("hurt") : 0)));
     }
 
     void showCost(FairyAdvanceCost cost, const PlayerFairyInfo& fairy) {
@@ -109,7 +112,8 @@ private:
             setVisible({numbered("itemBtn", slot), icon, count}, isFilled);
             if (!isFilled) continue;
             const FairyAdvanceCost::Material& material = cost_.materials[slot - 1];
-            picture(icon).setSprite(material.isFairy ? getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState) : itemIcon(material.id));
+            picture(icon).setSprite(material.isFairy ? getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState)
+                                                     : itemIcon(material.id));
             label(count).setString(fillText("%d/%d", {material.have, material.need}));
             label(count).setColor(material.isShort() ? kRed : kGreen);
         }
@@ -130,8 +134,12 @@ private:
         const int id = cost_.materials[slot].id;
         showItemTip(button(numbered("itemBtn", slot + 1)), id);
         if (const std::optional<int> wanted = whereToGetId(id))
-            ItemManager::Get()->setTipLuaHander(nullptr, "", false, [wanted] { if (*wanted != 0) openFairyGetWayLayer(*wanted); },
-                                                localized("M_FAIRY_GET_WAY"), true);
+            ItemManager::Get()->setTipLuaHander(
+                nullptr, "", false,
+                [wanted] {
+                    if (*wanted != 0) openFairyGetWayLayer(*wanted);
+                },
+                localized("M_FAIRY_GET_WAY"), true);
     }
 
     void advance() {
@@ -139,7 +147,8 @@ private:
         if (!fairy || !canAdvance(*fairy)) return tell("M_AD_ERROR2");
         if (UserData::GetUserInfo().m_gold < cost_.coins) return tell("M_FINDSPIRIT_COINSHORTAGE");
         if (!cost_.fairyEnough()) return ask(localized("M_CANT_FAIRYAD1"), [this] { goToShop(); });
-        if (!cost_.itemEnough()) return tell(cost_.lacksAdvanceStones() ? "M_UPGRADEROCK_NOTENOUGH" : "M_FAIRY_NUMBER_LACK");
+        if (!cost_.itemEnough())
+            return tell(cost_.lacksAdvanceStones() ? "M_UPGRADEROCK_NOTENOUGH" : "M_FAIRY_NUMBER_LACK");
         request(false);
     }
 
@@ -164,7 +173,9 @@ private:
         constexpr int kAdvanceEffect = 443;
         tell("M_AD_TEXT2");
         playSound(SOUND_SUCCESS);
-        putAtCentre(nodeOf("fairyFrame1"), ParticleManager::Get()->createEffectSpriteAndPlay(kAdvanceEffect, "", 100000, 1, false), 10, kAdvanceEffect);
+        putAtCentre(nodeOf("fairyFrame1"),
+                    ParticleManager::Get()->createEffectSpriteAndPlay(kAdvanceEffect, "", 100000, 1, false), 10,
+                    kAdvanceEffect);
         after(1, [this] { lookAhead(); });  // by then the roster has the new grade
     }
 

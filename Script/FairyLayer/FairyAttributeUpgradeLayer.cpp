@@ -9,19 +9,22 @@
 #include "host/services/UserData.h"
 
 namespace {
-const FairyListLook kLook{
-    .row = "map_ui_FRAME_FAIRY_SKILL_LIST",
-    .chosenRow = "map_ui_FRAME_FAIRY_SKILL_LIST_CHOOSE",
-    .icon = "map_ui_FRAME_FAIRY_SKILL_LIST_ICON_FRAME",
-    .name = "map_ui_FRAME_FAIRY_SKILL_LIST_NAME",
-    .level = "map_ui_FRAME_FAIRY_SKILL_LIST_LV",
-    .quality = "map_ui_FRAME_FAIRY_SKILL_LIST_QUALITY",
-    .state = "map_ui_FRAME_FAIRY_SKILL_LIST_STATE",
-    .inBattle = "map_ui_FRAME_FAIRY_SKILL_ICON_FIGHT",
-    .assisting = "map_ui_FRAME_FAIRY_SKILL_ICON_HELP",
-    .befriended = "map_ui_FRAME_FAIRY_SKILL_ICON_FRIEND",
-    .badges = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE", "map_ui_FRAME_FAIRY_SKILL_ICON_WIND", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL", "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER"},
-    .tabs = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER1", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE1", "map_ui_FRAME_FAIRY_SKILL_ICON_WIND1", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL1", "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER1"}};
+const FairyListLook kLook{.row = "map_ui_FRAME_FAIRY_SKILL_LIST",
+                          .chosenRow = "map_ui_FRAME_FAIRY_SKILL_LIST_CHOOSE",
+                          .icon = "map_ui_FRAME_FAIRY_SKILL_LIST_ICON_FRAME",
+                          .name = "map_ui_FRAME_FAIRY_SKILL_LIST_NAME",
+                          .level = "map_ui_FRAME_FAIRY_SKILL_LIST_LV",
+                          .quality = "map_ui_FRAME_FAIRY_SKILL_LIST_QUALITY",
+                          .state = "map_ui_FRAME_FAIRY_SKILL_LIST_STATE",
+                          .inBattle = "map_ui_FRAME_FAIRY_SKILL_ICON_FIGHT",
+                          .assisting = "map_ui_FRAME_FAIRY_SKILL_ICON_HELP",
+                          .befriended = "map_ui_FRAME_FAIRY_SKILL_ICON_FRIEND",
+                          .badges = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE",
+                                     "map_ui_FRAME_FAIRY_SKILL_ICON_WIND", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL",
+                                     "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER"},
+                          .tabs = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER1", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE1",
+                                   "map_ui_FRAME_FAIRY_SKILL_ICON_WIND1", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL1",
+                                   "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER1"}};
 
 Preset<int> curFairyPos;
 
@@ -59,7 +62,8 @@ private:
         onTap("attributeCloseBt", [this] { destroy(); });
         onTap("upgradeBt", [this] { cultivate(); });
         onEvent(GM_ATTR_PLAYER_SKILL_POINT_ADD, [this] { showSkillPoints(); });
-        onMessage("CSFairySkillCultivateRsp", [this](const Message& reply) { onReceiveCSFairySkillCultivateRsp(reply); });
+        onMessage("CSFairySkillCultivateRsp",
+                  [this](const Message& reply) { onReceiveCSFairySkillCultivateRsp(reply); });
         setUpTabs();
         listFairys(firstPos_, Order::qualityFirst);
         if (selected()) refreshAttributeInfo(0);  // a second time, so the first companion may lose two skills at once
@@ -69,7 +73,8 @@ private:
     void onSelected() override { refreshAttributeInfo(0); }
 
     const FairySkill* selectedSkill() const {
-        return selected() && skillIndex_ < selected()->fairySkill.size() ? &selected()->fairySkill[skillIndex_] : nullptr;
+        return selected() && skillIndex_ < selected()->fairySkill.size() ? &selected()->fairySkill[skillIndex_]
+                                                                         : nullptr;
     }
 
     void refreshAttributeInfo(size_t index) {
@@ -85,14 +90,16 @@ private:
     }
 
     void addSkillRow(const FairySkill& skill) {
-        const Row row = Row::tappable(list("fairyAttList"), KUI_BIN, "map_ui_FRAME_FAIRY_SKILL_CHOOSE_FRAME", "map_ui_FRAME_FAIRY_SKILL_CHOOSE");
+        const Row row = Row::tappable(list("fairyAttList"), KUI_BIN, "map_ui_FRAME_FAIRY_SKILL_CHOOSE_FRAME",
+                                      "map_ui_FRAME_FAIRY_SKILL_CHOOSE");
         onTap(row.self(), [this, index = skillRows_.size()] { selectSkill(index); });
         skillRows_.push_back(row);
         const Table::Row known = getFairySkillBySkillID(skill.id);
         if (!known) return;
         row.picture(kindIconOf(skill));
         row.label("map_ui_FRAME_FAIRY_SKILL1_TEXT",
-                  localized(skill.isRageSkill() ? "M_FAIRY_SKILL10" : "M_FAIRY_SKILL9", baseValueOf(*selected(), skill, known) + skill.val));
+                  localized(skill.isRageSkill() ? "M_FAIRY_SKILL10" : "M_FAIRY_SKILL9",
+                            baseValueOf(*selected(), skill, known) + skill.val));
     }
 
     void selectSkill(size_t index) {
@@ -165,7 +172,8 @@ const ScreenStyle FairyAttributeUpgradeLayer::style{.tag = UITagTable::FairyAttr
                                                     .zOrder = 10,
                                                     .onStack = true};
 
-const Route route{UITagTable::FairyAttributeUpgradeLayer, [] { openScreen<FairyAttributeUpgradeLayer>(curFairyPos.take()); }};
+const Route route{UITagTable::FairyAttributeUpgradeLayer,
+                  [] { openScreen<FairyAttributeUpgradeLayer>(curFairyPos.take()); }};
 }  // namespace
 
 void openFairyAttributeUpgradeLayer(int firstPos) {

@@ -20,8 +20,12 @@ const FairyListLook kLook{
     .inBattle = "map_ui_FRAME_FAIRY_EVOLVE_ICON_FIGHT",
     .assisting = "map_ui_FRAME_FAIRY_EVOLVE_ICON_HELP",
     .befriended = "map_ui_FRAME_FAIRY_EVOLVE_ICON_FRIEND",
-    .badges = {"map_ui_FRAME_FAIRY_EVOLVE_ICON_WATER", "map_ui_FRAME_FAIRY_EVOLVE_ICON_FIRE", "map_ui_FRAME_FAIRY_EVOLVE_ICON_WIND", "map_ui_FRAME_FAIRY_EVOLVE_ICON_SOIL", "map_ui_FRAME_FAIRY_EVOLVE_ICON_THUNDER"},
-    .tabs = {"map_ui_FRAME_FAIRY_EVOLVE_ICON_WATER1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_FIRE1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_WIND1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_SOIL1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_THUNDER1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_NOTHING"}};
+    .badges = {"map_ui_FRAME_FAIRY_EVOLVE_ICON_WATER", "map_ui_FRAME_FAIRY_EVOLVE_ICON_FIRE",
+               "map_ui_FRAME_FAIRY_EVOLVE_ICON_WIND", "map_ui_FRAME_FAIRY_EVOLVE_ICON_SOIL",
+               "map_ui_FRAME_FAIRY_EVOLVE_ICON_THUNDER"},
+    .tabs = {"map_ui_FRAME_FAIRY_EVOLVE_ICON_WATER1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_FIRE1",
+             "map_ui_FRAME_FAIRY_EVOLVE_ICON_WIND1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_SOIL1",
+             "map_ui_FRAME_FAIRY_EVOLVE_ICON_THUNDER1", "map_ui_FRAME_FAIRY_EVOLVE_ICON_NOTHING"}};
 
 // The one evolution that is under way.
 struct PanelInfo {
@@ -80,7 +84,8 @@ private:
         onTap("evolveGoBt", [this] {
             if (selected()) openFairyAttributeUpgradeLayer(selected()->pos);
         });
-        for (const char* name : {"evolveNextBt", "evolveImmediatelyBt"}) onTap(name, [] { sendAndWait("CSFEVCurrentTaskReq"); });
+        for (const char* name : {"evolveNextBt", "evolveImmediatelyBt"})
+            onTap(name, [] { sendAndWait("CSFEVCurrentTaskReq"); });
         onTap("checkEquipBtn", [this] { showEquipmentTip(); });
         setUpTabs();
         showFairys();
@@ -99,14 +104,16 @@ private:
         label("spriteName").setColor(fairyNameColor(fairy.fairyId));
         if (const Table::Row bonuses = Fairy_Evolve[fairy.fairyId])
             for (const FairyAttrRow& row : fairyAttrRows())
-                label(numbered("addLabel", row.number)).setString(localized(row.nameKey) + numbered("+", bonuses.number(row.column)));
+                label(numbered("addLabel", row.number))
+                    .setString(localized(row.nameKey) + numbered("+", bonuses.number(row.column)));
         refreshTaskStatus();
     }
 
     void refreshTaskStatus() {
         lookUpTask(*panel_);
         const bool hasEvolved = selected() && selected()->evolveState != 0;
-        const bool isEvolving = selected() && !hasEvolved && panel_->fairyPos != 0 && panel_->fairyPos == selected()->pos;
+        const bool isEvolving =
+            selected() && !hasEvolved && panel_->fairyPos != 0 && panel_->fairyPos == selected()->pos;
         setVisible("taskStatus", isEvolving);
         setVisible("gotoEvolve", !isEvolving && !hasEvolved);
         if (isEvolving) showTask(*panel_, taskCountOf(selected()->fairyId));
@@ -129,7 +136,8 @@ private:
         if (!selected()) return;
         const Button& tapped = button("checkEquipBtn");
         if (selected()->evolveState == 0) return showItemTip(tapped, evolveEquipmentOf(selected()->fairyId));
-        MainMenuLayer::getMainMenuLayer()->showFairyEvolveEuipByPos(selected()->evolveState, tapped.getMenuNode()->getTouchPoint());
+        MainMenuLayer::getMainMenuLayer()->showFairyEvolveEuipByPos(selected()->evolveState,
+                                                                    tapped.getMenuNode()->getTouchPoint());
     }
 
     void start() {

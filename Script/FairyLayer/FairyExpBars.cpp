@@ -50,7 +50,8 @@ void previewExp(const Controls& screen, const FairyExperience& now, const FairyE
     showRate(screen.nodeOf("fairyExpNext"), next.level > now.level ? 1 : next.rate());
 }
 
-void growExp(const Controls& screen, const FairyExperience& from, const FairyExperience& to, std::function<void()> done) {
+void growExp(const Controls& screen, const FairyExperience& from, const FairyExperience& to,
+             std::function<void()> done) {
     showRate(screen.nodeOf("fairyExpNext"), 0);
     Node& bar = screen.nodeOf("fairyExpNow");
     std::vector<Action*> steps;

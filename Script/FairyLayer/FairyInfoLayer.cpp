@@ -25,8 +25,8 @@ namespace {
 constexpr Color3 kGold{255, 184, 0}, kPaleGold{255, 195, 118};
 
 Sprite* elementBadge(int element) {
-    constexpr const char* kBadges[] = {"KingDungeon_4.png", "KingDungeon_5.png", "KingDungeon_1.png", "KingDungeon_2.png",
-                                       "KingDungeon_3.png"};
+    constexpr const char* kBadges[] = {"KingDungeon_4.png", "KingDungeon_5.png", "KingDungeon_1.png",
+                                       "KingDungeon_2.png", "KingDungeon_3.png"};
     const bool isKnown = element >= FairyElement::water && element <= FairyElement::thunder;
     return frameOf("ccbResources/king_dungeon.plist", isKnown ? kBadges[element - 1] : "KingDungeon_1.png");
 }
@@ -91,7 +91,8 @@ private:
     void bindButtons() {
         const int pos = preset_.fairyPos;
         onTap("closeBtn", [this] { destroy(); });
-        for (const char* name : {"fairyReplaceBtn", "fairyReplaceBtn2"}) leadsAway(name, [] { G_SelectFairyToEquip(true); });
+        for (const char* name : {"fairyReplaceBtn", "fairyReplaceBtn2"})
+            leadsAway(name, [] { G_SelectFairyToEquip(true); });
         leadsAway("fairyUnloadBtn", [pos] { G_EquipDownFairyFriend(pos); });
         leadsAway("fairyDropBtn", [this] {
             if (isById() || fairy_) openFairyGetWayLayer(isById() ? preset_.fairyId : fairy_->fairyId);
@@ -123,7 +124,8 @@ private:
         setVisible({"fairyReplaceBtn", "fairyReplaceText", "fairyLevelupBtn", "fairyLevelupText", "fairyTrainBtn",
                     "fairyTrainText", "fairyAdvanceBtn", "fairyAdvanceText"},
                    preset_.buttonState == FairyButtonState::backpack);
-        setVisible({"fairyGroupBtn", "fairyGroupText"}, fairy_ && !getFairyBasicInfo(fairy_->fairyId).getFetterTable().empty());
+        setVisible({"fairyGroupBtn", "fairyGroupText"},
+                   fairy_ && !getFairyBasicInfo(fairy_->fairyId).getFetterTable().empty());
         setVisible({"fairyInfoSkillUpgrade", "fairyInfoSkillUpgradeText"}, isOwn() && isHighQualityFairy(*fairy_));
         setVisible("gotoEuippBtn", isOwn() && fairy_->evolveState != 0);
     }
@@ -146,8 +148,10 @@ private:
     }
 
     void showFettersAndTalents(const PlayerFairyInfo& fairy) {
-        showLines(list("contactScrollList"), "map_ui_FRAME_FAIRY_INFO_TEXT_CONTACT1", fetterLines(fairy), "M_FAIRY_NOLINK");
-        showLines(list("talentScrollList"), "map_ui_FRAME_FAIRY_INFO_TEXT_TALENT1", talentLines(fairy), "M_FAIRY_NOGENIUS");
+        showLines(list("contactScrollList"), "map_ui_FRAME_FAIRY_INFO_TEXT_CONTACT1", fetterLines(fairy),
+                  "M_FAIRY_NOLINK");
+        showLines(list("talentScrollList"), "map_ui_FRAME_FAIRY_INFO_TEXT_TALENT1", talentLines(fairy),
+                  "M_FAIRY_NOGENIUS");
     }
 
     void showSkills(const PlayerFairyInfo& fairy) {
@@ -177,7 +181,8 @@ private:
         if (!item) return;
         int number = 0;
         for (const EquipInfo::Basic& basic : getEquipInfo(item->getItemId()).basicInfo | std::views::take(kLabels))
-            label(numbered("evolveAtt", ++number)).setString(getEquipAttrLine(basic.attribute, basic.valueAt(item->itemLevel)));
+            label(numbered("evolveAtt", ++number))
+                .setString(getEquipAttrLine(basic.attribute, basic.valueAt(item->itemLevel)));
     }
 
     void showEquipmentPage(bool shown) {
@@ -195,7 +200,8 @@ private:
     std::optional<PlayerFairyInfo> fairy_;  // as it was at the opening
 };
 
-const ScreenStyle FairyInfoLayer::style{.tag = UITagTable::FairyInfoLayer, .file = "FairyInfoUI", .layout = "FairyInfoUI", .zOrder = 20};
+const ScreenStyle FairyInfoLayer::style{
+    .tag = UITagTable::FairyInfoLayer, .file = "FairyInfoUI", .layout = "FairyInfoUI", .zOrder = 20};
 
 const Route route{UITagTable::FairyInfoLayer, [] { openScreen<FairyInfoLayer>(); }};
 

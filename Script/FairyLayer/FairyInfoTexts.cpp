@@ -43,7 +43,8 @@ std::vector<FairyInfoLine> talentLines(const PlayerFairyInfo& fairy) {
     constexpr int kLastGrade = 10;
     std::vector<FairyInfoLine> lines;
     for (const auto& [grade, talent] : getTalentContentTable(fairy.fairyId))
-        if (grade >= 1 && grade <= kLastGrade) lines.push_back({talent.caption, talent.content, grade <= fairy.fairyGrade});
+        if (grade >= 1 && grade <= kLastGrade)
+            lines.push_back({talent.caption, talent.content, grade <= fairy.fairyGrade});
     return lines;
 }
 
@@ -65,10 +66,14 @@ std::optional<std::string> helpSkillText(int fairyId) {
     const std::string seconds = numberText(buff.number("continue_time") / 1000.0);
     const auto percent = [&buff](const char* column) { return std::string(buff.text(column)) + "%"; };
     switch (buff.number("type")) {
-        case kAttackBuff: return fillText(text, {percent("phyattack_influence"), percent("skiattack_influence"), seconds});
-        case kDefenceBuff: return fillText(text, {percent("phydefense_influence"), percent("skidefense_influence"), seconds});
-        case kHealingBuff: return text.find("%s") == text.npos ? text : fillText(text, {percent("hot_influence")});
-        default: return std::nullopt;
+        case kAttackBuff:
+            return fillText(text, {percent("phyattack_influence"), percent("skiattack_influence"), seconds});
+        case kDefenceBuff:
+            return fillText(text, {percent("phydefense_influence"), percent("skidefense_influence"), seconds});
+        case kHealingBuff:
+            return text.find("%s") == text.npos ? text : fillText(text, {percent("hot_influence")});
+        default:
+            return std::nullopt;
     }
 }
 

@@ -34,12 +34,15 @@ std::vector<int> bestFeedFor(int levelledPos) {
     }
     std::ranges::sort(candidates);
     std::vector<int> feed;
-    for (auto place = std::max<ptrdiff_t>(std::ssize(candidates) - FRIRY_SER_COUNT, 0); place < std::ssize(candidates); ++place)
+    for (auto place = std::max<ptrdiff_t>(std::ssize(candidates) - FRIRY_SER_COUNT, 0); place < std::ssize(candidates);
+         ++place)
         feed.push_back(candidates[place].second);
     return feed;
 }
 
-Sprite* iconOf(const PlayerFairyInfo& fairy) { return getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState); }
+Sprite* iconOf(const PlayerFairyInfo& fairy) {
+    return getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState);
+}
 
 void qorCloseFairyLevelUpLayer();
 
@@ -60,7 +63,8 @@ private:
         onTap("useFairyBtn", [this] { selectTab(Tab::feed); });
         onTap("useMarrowBtn", [this] { selectTab(Tab::essence); });
         for (int slot = 1; slot <= FRIRY_SER_COUNT; ++slot)
-            onTap(numbered("fairyBtn", slot), [this] { openFairySelectLayer(FairySelectMode::toFeed(fairyPos), selectFairysPos_); });
+            onTap(numbered("fairyBtn", slot),
+                  [this] { openFairySelectLayer(FairySelectMode::toFeed(fairyPos), selectFairysPos_); });
         onTap("quickAddBtn", [this] { quickAdd(); });
         onTap("eatBtn", [this] { tab_ == Tab::feed ? feed() : buyLevels(1, state->nextLevelNeed); });
         onTap("eatFiveBtn", [this] { buyLevels(5, state->fiveLevelNeed); });
@@ -106,7 +110,8 @@ private:
         setVisible("marrowContainer", !feeds);
         button("useFairyBtn").setSelected(feeds);
         button("useMarrowBtn").setSelected(!feeds);
-        for (const char* name : {"eatBtn", "eatText"}) nodeOf(name).setPosition(feeds ? eatPlace_ : nodeOf("midEatFrame").getPosition());
+        for (const char* name : {"eatBtn", "eatText"})
+            nodeOf(name).setPosition(feeds ? eatPlace_ : nodeOf("midEatFrame").getPosition());
         askForPreview();
     }
 
@@ -133,8 +138,9 @@ private:
     }
 
     void addExp(const std::vector<int>& feed, int64_t essence, bool isPreview) {
-        sendAndWait("CSFairyAddExpReq",
-                    {{"fairy_pos", fairyPos}, {"del_fairy_poss", feed}, {"fairy_elem", essence}, {"req_info", isPreview}});
+        sendAndWait(
+            "CSFairyAddExpReq",
+            {{"fairy_pos", fairyPos}, {"del_fairy_poss", feed}, {"fairy_elem", essence}, {"req_info", isPreview}});
     }
 
     void feed() {
@@ -158,7 +164,8 @@ private:
             destroy();
             G_OpenFairyDecomposeLayer();
         };
-        MessageBox::Show(localized("M_FAIRY_LU_ERROR_2"), whileOpen(toShop), whileOpen(toDecomposing), MB_OKCANCELCLOSE);
+        MessageBox::Show(localized("M_FAIRY_LU_ERROR_2"), whileOpen(toShop), whileOpen(toDecomposing),
+                         MB_OKCANCELCLOSE);
         MessageBox::AdjustStyle(localized("M_GET_FAIRY"), localized("M_DECOMPOSE_FAIRY"));
     }
 
@@ -188,14 +195,15 @@ private:
 
     void celebrate(const FairyExperience& from, const FairyExperience& to) {
         showLevel(to.level);
-        for (size_t slot = 1; slot <= selectFairysPos_.size(); ++slot) playUpgradeEffect(nodeOf(numbered("fairySerIcon", slot)));
+        for (size_t slot = 1; slot <= selectFairysPos_.size(); ++slot)
+            playUpgradeEffect(nodeOf(numbered("fairySerIcon", slot)));
         selectFairysPos_.clear();
         after(1, [this] { showSlots(); });
         isGrowing_ = true;
         growExp(*this, from, to, whileOpen([this] {
-                    if (tab_ == Tab::essence) askForPreview();
-                    isGrowing_ = false;
-                }));
+            if (tab_ == Tab::essence) askForPreview();
+            isGrowing_ = false;
+        }));
         if (to.level != from.level) playLevelEffect();
         tell("M_AD_TEXT3");
         playSound(SOUND_SUCCESS);
@@ -205,7 +213,8 @@ private:
         constexpr int kLevelEffect = 442;
         Node* effect = ParticleManager::Get()->createEffectSpriteAndPlay(kLevelEffect, "", 100000, 1, false);
         if (!effect) return;
-        const Size frame = AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME").size;
+        const Size frame =
+            AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME").size;
         effect->setPosition({frame.width / 2, frame.height / 2});
         nodeOf("fairyMasterIcon").removeChildByTag(kLevelEffect);
         nodeOf("fairyMasterIcon").addChild(effect, 0, kLevelEffect);

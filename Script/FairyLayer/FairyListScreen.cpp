@@ -24,8 +24,8 @@ void FairyListScreen::listFairys(int firstPos, Order order) {
         if (isHighQualityFairy(fairy)) fairys_.push_back(fairy);
     std::ranges::stable_sort(fairys_, std::greater{}, [=](const PlayerFairyInfo& fairy) {
         const int quality = order == Order::qualityFirst ? getFairyQualityById(fairy.fairyId) : 0;
-        return std::tuple(fairy.pos == firstPos, fairy.fairyStatus == 1 || fairy.fairyStatus == 2, quality, fairy.fairyGrade,
-                          fairy.fairyLevel, -fairy.fairyId);
+        return std::tuple(fairy.pos == firstPos, fairy.fairyStatus == 1 || fairy.fairyStatus == 2, quality,
+                          fairy.fairyGrade, fairy.fairyLevel, -fairy.fairyId);
     });
     refreshSpriteList();
 }
@@ -36,7 +36,8 @@ void FairyListScreen::chooseTab(int tab) {
 }
 
 void FairyListScreen::refreshSpriteList() {
-    for (int tab = 1; tab <= std::ssize(look_.tabs); ++tab) button(numbered("elementbt", tab)).setSelected(tab == element_);
+    for (int tab = 1; tab <= std::ssize(look_.tabs); ++tab)
+        button(numbered("elementbt", tab)).setSelected(tab == element_);
     rows_.clear();
     list("fairyList").clearChildrens();
     list("fairyList").scrollToStart();

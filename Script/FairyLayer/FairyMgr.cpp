@@ -27,7 +27,9 @@ std::array<FairyAttrRow, 6> fairyAttrRows() {
              {6, hp, "HP", "M_FAIRY_LU_ATTRIBUTE6"}}};
 }
 
-void showAttackName(const Controls& panel) { panel.label("attrName1").setString(localized(fairyAttrRows()[0].nameKey)); }
+void showAttackName(const Controls& panel) {
+    panel.label("attrName1").setString(localized(fairyAttrRows()[0].nameKey));
+}
 
 void RefreshAttrPanel(const Controls& panel, const FairyAttributes* current, const FairyAttributes* next) {
     showAttackName(panel);

@@ -6,7 +6,9 @@
 #include "host/services/ItemManager.h"
 #include "host/services/SpriteFactory.h"
 
-Color3 fairyNameColor(int fairyId) { return ItemManager::Get()->getFairyLabelColorByQuality(getFairyQualityById(fairyId)); }
+Color3 fairyNameColor(int fairyId) {
+    return ItemManager::Get()->getFairyLabelColorByQuality(getFairyQualityById(fairyId));
+}
 
 void showFairyName(Label& label, int fairyId, int64_t grade) {
     label.setString(getFairyBasicInfo(fairyId).name + numbered(" + ", grade));

@@ -6,7 +6,9 @@
 #include "runtime/bridge/Bridge.h"
 
 namespace {
-bool holds(const Table::Row& row, const char* column, int number) { return row.find(column) && row.number(column) == number; }
+bool holds(const Table::Row& row, const char* column, int number) {
+    return row.find(column) && row.number(column) == number;
+}
 
 Table::Row firstWith(const Table& table, const char* column, int number) {
     for (const Table::Row row : table)

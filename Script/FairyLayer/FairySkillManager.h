@@ -11,7 +11,7 @@ Table::Row getFairySkillByFairyIDAndType(int fairyId, FairySkillKind kind);
 Table::Row getFairyAwakSkillByFairyIDAndType(int fairyId, FairyAwakenKind kind);
 Table::Row getFairySkillBySkillID(int skillId);
 Table::Row getFairyAwakSkillBySkillID(int skillId);
-int64_t getFairyAwakSkillHertBySkillID(int skillId);  // the damage that awakening adds; 0 without a row
+int64_t getFairyAwakSkillHertBySkillID(int skillId);   // the damage that awakening adds; 0 without a row
 Table::Row getFairySkillBufferByFairyID(int fairyId);  // the buff that its help skill casts
 
 struct FairyAttack {

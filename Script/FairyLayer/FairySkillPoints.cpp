@@ -29,7 +29,9 @@ bool CSExchangeParameterRspCallBack_skill(const Message& reply) {
 }
 }  // namespace
 
-void offerSkillPoint() { ask(localized("M_BUY_SKILL_POINT", priceOf(nextPurchase())), buySkillPoint, {.fontSize = 18}); }
+void offerSkillPoint() {
+    ask(localized("M_BUY_SKILL_POINT", priceOf(nextPurchase())), buySkillPoint, {.fontSize = 18});
+}
 
 MODULE_WITH(kRouterModule, "Script/FairyLayer/FairyAttributeUpgradeLayer") {
     onMessage(module, "CSExchangeParameterRsp", CSExchangeParameterRspCallBack_skill);

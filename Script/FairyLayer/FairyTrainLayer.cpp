@@ -89,8 +89,11 @@ private:
         showAttackName(*this);
         const Table::Row caps = capsOf(fairy);
         for (const FairyAttrRow& row : fairyAttrRows()) {
-            label(numbered("attrBasicNum", row.number)).setString(std::to_string(attributeOf(fairy.fairyAttr, row.key)));
-            if (caps) label(numbered("attrMaxNum", row.number)).setString(bonusText(caps.number(std::string("Potential_") + row.column)));
+            label(numbered("attrBasicNum", row.number))
+                .setString(std::to_string(attributeOf(fairy.fairyAttr, row.key)));
+            if (caps)
+                label(numbered("attrMaxNum", row.number))
+                    .setString(bonusText(caps.number(std::string("Potential_") + row.column)));
         }
         showBonuses();
     }

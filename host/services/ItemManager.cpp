@@ -30,16 +30,11 @@ struct Area {
     bool alwaysKnown;  // gives a record before anything was put there
 };
 constexpr Area kAreas[] = {
-    {0, 1, ItemManager::kBagPlaces, Use::Bag, true},
-    {kItemHeroEquip, 5, 6, Use::Worn, true},
-    {kItemEnchaseEquip, 5, 6, Use::Gems, true},
-    {kAlchemyHeroEquip, 5, 8, Use::Worn, true},
-    {kFairyEvolveEquip, 1, 99, Use::Worn, false},
-    {ItemManager::kGardenPlot, 1, 5, Use::Plot, false},
-    {kNewEquipment, 1, 2, Use::Worn, true},
-    {kNewEquipEnchase, 2, 3, Use::Worn, true},
-    {kNewEquipStorage, 1, 200, Use::Bag, true},
-    {kFairyFragment, 1, FAIRYFRAGMENTBAGCAPACITY, Use::Bag, false},
+    {0, 1, ItemManager::kBagPlaces, Use::Bag, true}, {kItemHeroEquip, 5, 6, Use::Worn, true},
+    {kItemEnchaseEquip, 5, 6, Use::Gems, true},      {kAlchemyHeroEquip, 5, 8, Use::Worn, true},
+    {kFairyEvolveEquip, 1, 99, Use::Worn, false},    {ItemManager::kGardenPlot, 1, 5, Use::Plot, false},
+    {kNewEquipment, 1, 2, Use::Worn, true},          {kNewEquipEnchase, 2, 3, Use::Worn, true},
+    {kNewEquipStorage, 1, 200, Use::Bag, true},      {kFairyFragment, 1, FAIRYFRAGMENTBAGCAPACITY, Use::Bag, false},
 };
 
 struct Place {

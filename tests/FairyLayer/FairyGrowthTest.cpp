@@ -8,7 +8,8 @@
 using testing::HasSubstr;
 
 namespace {
-constexpr int kQuality1 = 2050, kQuality2 = 2001, kQuality3 = 2019, kQuality5 = 2081, kQuality6 = 2086, kQuality7 = 2090;
+constexpr int kQuality1 = 2050, kQuality2 = 2001, kQuality3 = 2019, kQuality5 = 2081, kQuality6 = 2086,
+              kQuality7 = 2090;
 
 class FairyLevelUpTest : public GrowthTest {
 protected:
@@ -16,17 +17,19 @@ protected:
 
     void open(const std::vector<TestFairy>& roster = {{.id = kQuality1}}, int64_t nextLevelNeed = 8) {
         giveFairys(client, roster);
-        client.receive("CSNotifyUpdateFairyRsp", {{"fairy_pos", 100},
-                                                  {"fairy_basic", Fields{{"fairy_lv", roster[0].level}, {"next_lv_exp", nextLevelNeed}}},
-                                                  {"fairy_attrs", attributes({{1, 11}, {3, 33}, {4, 44}})}});
+        client.receive("CSNotifyUpdateFairyRsp",
+                       {{"fairy_pos", 100},
+                        {"fairy_basic", Fields{{"fairy_lv", roster[0].level}, {"next_lv_exp", nextLevelNeed}}},
+                        {"fairy_attrs", attributes({{1, 11}, {3, 33}, {4, 44}})}});
         openFairyLevelUpLayer(100, LastLayer::backpack);
         answer(roster[0].level, 0);
     }
 
     void answer(int level, int64_t exp, bool succ = false) {
-        client.receive("CSFairyAddExpRsp", {{"succ", succ},
-                                            {"fairy_info", Fields{{"fairy_basic", Fields{{"fairy_lv", level}, {"fairy_exp", exp}}},
-                                                                  {"fairy_attrs", attributes({{1, 12}})}}}});
+        client.receive("CSFairyAddExpRsp",
+                       {{"succ", succ},
+                        {"fairy_info", Fields{{"fairy_basic", Fields{{"fairy_lv", level}, {"fairy_exp", exp}}},
+                                              {"fairy_attrs", attributes({{1, 12}})}}}});
     }
 };
 
@@ -45,7 +48,8 @@ TEST_F(FairyLevelUpTest, APreviewShowsTheNextColumnOnlyForANewLevel) {
 }
 
 TEST_F(FairyLevelUpTest, QuickAddFeedsTheSixSpareOnesThatGiveMost) {
-    std::vector<TestFairy> roster{{.id = kQuality2, .level = 9}, {.pos = 1, .level = 9}, {.pos = 101, .id = kQuality3}, {.pos = 102}};
+    std::vector<TestFairy> roster{
+        {.id = kQuality2, .level = 9}, {.pos = 1, .level = 9}, {.pos = 101, .id = kQuality3}, {.pos = 102}};
     for (int level = 1; level <= 4; ++level) roster.push_back({.pos = 110 + level, .id = kQuality1, .level = level});
     for (int level = 2; level <= 3; ++level) roster.push_back({.pos = 120 + level, .level = level});
     open(roster);
@@ -123,11 +127,13 @@ TEST_F(FairyLevelUpTest, TheTopLevelIsAFullBarAndEveryGrowthEnds) {
 class FairyTrainTest : public GrowthTest {
 protected:
     FairyTrainTest() {
-        receiveRoster(client, {wireFairy({}, {{"fairy_train_attrs", attributes({{1, 7}, {4, -5}})}}), wireFairy({.pos = 101})});
+        receiveRoster(client,
+                      {wireFairy({}, {{"fairy_train_attrs", attributes({{1, 7}, {4, -5}})}}), wireFairy({.pos = 101})});
         openFairyTrainLayer(100, LastLayer::none);
     }
     void roll(int pos = 100) {
-        client.receive("CSFairyTrainRsp", {{"fairy_pos", pos}, {"fairy_train_attrs", attributes({{1, 3}, {4, 2}})}, {"eff_diff", -120}});
+        client.receive("CSFairyTrainRsp",
+                       {{"fairy_pos", pos}, {"fairy_train_attrs", attributes({{1, 3}, {4, 2}})}, {"eff_diff", -120}});
     }
     void reopen(int pos) {
         client.hostRemoves("FairyTrainLayer");
@@ -144,7 +150,8 @@ TEST_F(FairyTrainTest, DrugsAreTestedAndDiamondsOnlyHintedAt) {
 
     client.call("RefreshTrainDrugCount", {100});
     client.hero("diamond", 10);
-    for (const auto& [button, kind] : {std::pair{"selectBtn1", 1}, {"selectBtn2", 3}, {"selectBtn3", 2}, {"selectBtn4", 4}}) {
+    for (const auto& [button, kind] :
+         {std::pair{"selectBtn1", 1}, {"selectBtn2", 3}, {"selectBtn3", 2}, {"selectBtn4", 4}}) {
         client.tap(button);
         client.tap("trainBtn");
         EXPECT_EQ(client.sent("CSFairyTrainReq").number("train_lv"), kind);
@@ -155,7 +162,8 @@ TEST_F(FairyTrainTest, DrugsAreTestedAndDiamondsOnlyHintedAt) {
 TEST_F(FairyTrainTest, OnlyARollThatWasKeptBecomesCurrent) {
     roll(101);
     EXPECT_FALSE(client.sees("saveBtn"));
-    for (const auto& [button, succ, current] : {std::tuple{"cancelBtn", true, "(+7)"}, {"saveBtn", false, "(+7)"}, {"saveBtn", true, "(+3)"}}) {
+    for (const auto& [button, succ, current] :
+         {std::tuple{"cancelBtn", true, "(+7)"}, {"saveBtn", false, "(+7)"}, {"saveBtn", true, "(+3)"}}) {
         roll();
         EXPECT_EQ(texts({"attrUpNum1", "attrNum2", "fightChangeNum"}), (Texts{"(+3)", "(-5)", "-120"}));
         EXPECT_EQ(client.colorOf("attrUpNum1"), kBad);
@@ -198,8 +206,14 @@ protected:
 };
 
 TEST_F(FairyAdvanceTest, EachQualityHasItsHighestGrade) {
-    for (const auto& [id, grade, goesOn] : {std::tuple{kQuality2, 0, false}, {kQuality3, 1, true}, {kQuality3, 2, false}, {kQuality5, 6, true},
-                                            {kQuality5, 7, false}, {kQuality6, 8, true}, {kQuality6, 9, false}, {kQuality7, 9, true}}) {
+    for (const auto& [id, grade, goesOn] : {std::tuple{kQuality2, 0, false},
+                                            {kQuality3, 1, true},
+                                            {kQuality3, 2, false},
+                                            {kQuality5, 6, true},
+                                            {kQuality5, 7, false},
+                                            {kQuality6, 8, true},
+                                            {kQuality6, 9, false},
+                                            {kQuality7, 9, true}}) {
         open({{.id = id, .grade = grade}});
         EXPECT_EQ(client.sentCount(kRequest) == 1, goesOn) << id << " at " << grade;
         EXPECT_EQ(text("fairyName2") != "Highest grade", goesOn);

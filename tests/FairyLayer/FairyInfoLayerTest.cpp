@@ -1,5 +1,4 @@
 #include "Script/FairyLayer/FairyInfoLayer.h"
-
 #include "tests/FairyLayer/GrowthTest.h"
 
 using testing::HasSubstr;
@@ -17,7 +16,8 @@ protected:
 TEST_F(FairyInfoLayerTest, TheViewByIdShowsLevelOneForTheHerosKindOfAttack) {
     client.call("ShowFairyInfoLayer", {2001});
     EXPECT_EQ(column("attrNum"), (Texts{"+9", "+3", "+3", "+19", "+7", "+115"}));
-    EXPECT_EQ(texts({"attrName1", "fairyLevel", "rageNum", "rageSpeedNum"}), (Texts{"Physical Attack", "Lv.1", "50", "103%"}));
+    EXPECT_EQ(texts({"attrName1", "fairyLevel", "rageNum", "rageSpeedNum"}),
+              (Texts{"Physical Attack", "Lv.1", "50", "103%"}));
     EXPECT_EQ(seen({"element_frame", "gotoEuippBtn", "fairyInfoSkillUpgrade"}), Texts{});
 
     client.call("ShowFairyInfoLayer", {2086});
@@ -31,7 +31,8 @@ TEST_F(FairyInfoLayerTest, TheViewByIdShowsLevelOneForTheHerosKindOfAttack) {
 
 TEST_F(FairyInfoLayerTest, TheOpenerChoosesTheActionButtons) {
     giveFairys(client, {{.pos = 50}});
-    const Texts all{"fairyReplaceBtn", "fairyLevelupBtn", "fairyTrainBtn", "fairyAdvanceBtn", "fairyReplaceBtn2", "fairyUnloadBtn"};
+    const Texts all{"fairyReplaceBtn", "fairyLevelupBtn",  "fairyTrainBtn",
+                    "fairyAdvanceBtn", "fairyReplaceBtn2", "fairyUnloadBtn"};
     open(50, 0);
     EXPECT_EQ(seen(all), Texts{});
     open(50, 2);
@@ -45,9 +46,11 @@ TEST_F(FairyInfoLayerTest, TheOpenerChoosesTheActionButtons) {
 
 TEST_F(FairyInfoLayerTest, OnlyTheGodGradeAwakensTheSkills) {
     const Fields cultivated{{"fairy_skills", std::vector<Fields>{{{"id", 4086}, {"val", 3}}}}};
-    receiveRoster(client, {wireFairy({.pos = 1, .id = 2086, .grade = 8}, cultivated), wireFairy({.pos = 2, .id = 2086, .grade = 9}, cultivated)});
+    receiveRoster(client, {wireFairy({.pos = 1, .id = 2086, .grade = 8}, cultivated),
+                           wireFairy({.pos = 2, .id = 2086, .grade = 9}, cultivated)});
     open(1, 2);
-    EXPECT_EQ(texts({"skillText1", "fairyAdvanceText"}), (Texts{"Orders a wave forward for 153% damage.", "Awakening"}));
+    EXPECT_EQ(texts({"skillText1", "fairyAdvanceText"}),
+              (Texts{"Orders a wave forward for 153% damage.", "Awakening"}));
     EXPECT_THAT(text("skillText3"), HasSubstr("Attack +38% and Skill Attack +76% for 10 seconds"));
     EXPECT_THAT(client.show("god_rect"), Not(HasSubstr("GOD")));
     open(2);
@@ -61,8 +64,10 @@ TEST_F(FairyInfoLayerTest, OnlyTheGodGradeAwakensTheSkills) {
 TEST_F(FairyInfoLayerTest, ActiveFettersAndReachedTalentsStandOut) {
     receiveRoster(client, {wireFairy({.id = 2087, .grade = 2}, {{"fairy_rel_ids", std::vector{20871}}})});
     open(100);
-    for (const char* line : {"contactScrollList[0]", "talentScrollList[1]"}) EXPECT_THAT(client.show(line), HasSubstr("255 184 0"));
-    for (const char* line : {"contactScrollList[1]", "talentScrollList[2]"}) EXPECT_THAT(client.show(line), Not(HasSubstr("colour")));
+    for (const char* line : {"contactScrollList[0]", "talentScrollList[1]"})
+        EXPECT_THAT(client.show(line), HasSubstr("255 184 0"));
+    for (const char* line : {"contactScrollList[1]", "talentScrollList[2]"})
+        EXPECT_THAT(client.show(line), Not(HasSubstr("colour")));
 }
 
 TEST_F(FairyInfoLayerTest, AnotherPlayersCompanionOffersNothingOfTheOwn) {

@@ -10,7 +10,8 @@ class FairyListTest : public GrowthTest {
 protected:
     Texts names() const {
         Texts shown;
-        for (int row = 0; client.sees("fairyList[" + std::to_string(row) + "]"); ++row) shown.push_back(text("fairyList[" + std::to_string(row) + "]"));
+        for (int row = 0; client.sees("fairyList[" + std::to_string(row) + "]"); ++row)
+            shown.push_back(text("fairyList[" + std::to_string(row) + "]"));
         return shown;
     }
 };
@@ -18,7 +19,10 @@ protected:
 class FairyCultivationTest : public FairyListTest {
 protected:
     static Fields skill(int id, int val, int materials = 1) {
-        return {{"id", id}, {"val", val}, {"next_val", val + 2}, {"consume", std::vector<Fields>(materials, {{"item_id", 416001}, {"item_num", 5}})}};
+        return {{"id", id},
+                {"val", val},
+                {"next_val", val + 2},
+                {"consume", std::vector<Fields>(materials, {{"item_id", 416001}, {"item_num", 5}})}};
     }
     static Fields maelis(const std::vector<Fields>& skills, int grade = 8) {
         return wireFairy({.id = 2086, .grade = grade}, {{"fairy_skills", skills}});
@@ -31,8 +35,12 @@ protected:
 };
 
 TEST_F(FairyCultivationTest, ThePresetCompanionLeadsThenStatusQualityAndGrade) {
-    giveFairys(client, {{.pos = 100, .id = 2086}, {.pos = 101, .id = 2087, .grade = 3}, {.pos = 102, .id = 2090}, {.pos = 103, .id = 2088, .status = 1},
-                        {.pos = 104, .id = 2089}, {.pos = 105, .id = 2081}});
+    giveFairys(client, {{.pos = 100, .id = 2086},
+                        {.pos = 101, .id = 2087, .grade = 3},
+                        {.pos = 102, .id = 2090},
+                        {.pos = 103, .id = 2088, .status = 1},
+                        {.pos = 104, .id = 2089},
+                        {.pos = 105, .id = 2081}});
     openFairyAttributeUpgradeLayer(104);
     EXPECT_EQ(names(), (Texts{"Brontis", "Halcyra", "Dolmar", "Orrin+3", "Maelis"}));
     client.tap("elementbt2");
@@ -96,11 +104,17 @@ TEST_F(FairyCultivationTest, FivePointsCanBeBought) {
 class FairyEvolveTest : public FairyListTest {
 protected:
     FairyEvolveTest() {
-        giveFairys(client, {{.pos = 100, .id = 2086}, {.pos = 101, .id = 2087, .grade = 3}, {.pos = 102, .id = 2090, .evolve = 4001}});
+        giveFairys(
+            client,
+            {{.pos = 100, .id = 2086}, {.pos = 101, .id = 2087, .grade = 3}, {.pos = 102, .id = 2090, .evolve = 4001}});
         client.open("FairyEvolveLayer");
     }
     void panel(int task, int progress, int goal = 0) {
-        client.receive("CSFEVPanelRsp", {{"fairy_pos", 100}, {"fairy_id", 2086}, {"evolve_task_id", task}, {"evolve_task_progress", progress}, {"evolve_task_goal", goal}});
+        client.receive("CSFEVPanelRsp", {{"fairy_pos", 100},
+                                         {"fairy_id", 2086},
+                                         {"evolve_task_id", task},
+                                         {"evolve_task_progress", progress},
+                                         {"evolve_task_goal", goal}});
     }
     Texts actions() const { return seen({"evolveBt", "evolveNextBt", "evolveImmediatelyBt"}); }
 };

@@ -15,7 +15,9 @@ protected:
         return wire;
     }
 
-    std::string text(const std::string& label) const { return client.textsIn(label).empty() ? "" : client.textsIn(label).front(); }
+    std::string text(const std::string& label) const {
+        return client.textsIn(label).empty() ? "" : client.textsIn(label).front();
+    }
 
     Texts texts(const Texts& labels) const {
         Texts shown;
