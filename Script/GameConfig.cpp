@@ -12,8 +12,9 @@
 namespace {
 constexpr const char* kSettingsFile = "Script/endpoints.txt";
 constexpr const char* kServices[] = {"versions",  "payment", "statistics", "content", "InnerNet",  "OutNet",
-                                     "AllOutNet", "terms",   "privacy",    "videos",  "community", "messenger"};
+                                     "AllOutNet", "terms",   "privacy",    "videos",  "community", "messenger", "events"};
 constexpr const char* kSupportMail = "supportMail";
+constexpr const char* kEventsGameId = "eventsGameId";
 
 // Empty for a text that is no web address.
 std::string_view hostOf(std::string_view address) {
@@ -33,7 +34,7 @@ std::map<std::string, std::string> readSettings() {
         std::string service, address;
         words >> service >> address;
         while (address.ends_with('/')) address.pop_back();
-        if (!hostOf(address).empty() || (service == kSupportMail && address.find('@') != std::string::npos))
+        if (service == kEventsGameId || !hostOf(address).empty() || (service == kSupportMail && address.find('@') != std::string::npos))
             settings[service] = address;
     }
     return settings;
@@ -55,6 +56,7 @@ RunState<Addresses> addresses;
 }  // namespace
 
 const std::string& serviceAddress(const std::string& service) { return addresses->byService.at(service); }
+std::string gameIdAtEventSite() { return addresses->byService[kEventsGameId]; }
 std::string serviceHost(const std::string& service) { return std::string(hostOf(serviceAddress(service))); }
 
 BRIDGE_GLOBAL(G_GameNetWorkFlag);

@@ -206,6 +206,8 @@ void help(const Line& line);
 const Command kCommands[] = {
     {"login", "enters the game", [](const Line& line) { line.client.login(); }},
     {"logout", "goes back to the login scene", [](const Line& line) { line.client.logout(); }},
+    {"play FILE", "runs a script of the sample game, such as login/hero",
+     [](const Line& line) { line.client.play(word(line.words, "file")); }},
     {"visit SCREEN", "goes there as a player would, from the login on",
      [](const Line& line) { line.client.visit(word(line.words, "screen")); }},
     {"show [CONTROL]", "shows the open screens, or one control with all that it holds", show},

@@ -16,7 +16,7 @@ protected:
 
     const std::string kForThePlayer =
         "terms https://t.example\nprivacy https://p.example\nvideos https://v.example\ncommunity https://c.example\n"
-        "messenger https://m.example\nsupportMail help@m.example\n";
+        "messenger https://m.example\nevents https://e.example\nsupportMail help@m.example\n";
 };
 
 TEST_F(GameConfigTest, TheHostFindsTheServicesWhereTheSettingsSay) {

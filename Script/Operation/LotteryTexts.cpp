@@ -1,0 +1,47 @@
+#include "Script/Operation/LotteryTexts.h"
+
+#include "Script/Common/Kit.h"
+
+namespace {
+constexpr Color3 kTextColor{255, 227, 182}, kNameColor{254, 174, 49};
+
+struct Run {
+    std::string text;
+    Color3 color;
+};
+
+void addLine(UIScrollList& list, int fontSize, std::initializer_list<Run> runs) {
+    const float width = list.getViewSize().width / uiScale();
+    HtmlNode* line = HtmlNode::create(width);
+    line->begin();
+    for (const Run& run : runs) line->addLabel(run.text, fontSize, KJLinXin, run.color);
+    line->finish();
+    list.AddBaseItem({width, line->getContentSize().height}, line);
+}
+}  // namespace
+
+void showLotteryExplanation(UIScrollList& list, std::string_view text) {
+    constexpr int kFontSize = 16;
+    for (std::string_view line : pieces(text, '$') | std::views::drop(2))
+        addLine(list, kFontSize, {{std::string(line), kTextColor}});
+    for (const char* key : {"M_TURNTABLE_EXPLANATION_2", "M_TURNTABLE_EXPLANATION_6", "M_TURNTABLE_EXPLANATION_QOR"})
+        addLine(list, kFontSize, {{localized(key), kTextColor}});
+    list.scrollToStart();
+}
+
+void PrizeFeed::makeRoomFor(size_t lines) {
+    constexpr size_t kMostLines = 100;
+    if (lines_.size() + lines > kMostLines) lines_.clear();
+}
+
+void PrizeFeed::add(std::string who, std::string what) {
+    makeRoomFor(1);
+    lines_.push_back({std::move(who), std::move(what)});
+}
+
+void PrizeFeed::show(UIScrollList& list) const {
+    list.clearChildrens();
+    for (auto line = lines_.rbegin(); line != lines_.rend(); ++line)
+        addLine(list, 20, {{line->who + " ", kNameColor}, {line->what, kTextColor}});
+    list.scrollToStart();
+}

@@ -1,0 +1,26 @@
+// The turntable's ten cells and the marker that runs around them. The first cell holds the grand prize.
+#pragma once
+#include "Script/Common/Controls.h"
+#include "Script/Common/Row.h"
+#include "Script/Operation/ActivityCentre.h"
+
+class LotteryWheel {
+public:
+    LotteryWheel(const Controls& screen, std::vector<ItemPair> prizes, std::optional<int64_t> effectId);
+
+    bool isGrandPrize(ItemPair prize) const { return holds(1, prize); }
+    bool markerIsOn(ItemPair prize) const { return holds(movePicIndex_, prize); }
+    void moveMarker();  // one cell on
+    void blinkMarker() const;
+    void celebrateGrandPrize() const;
+
+private:
+    void addCell(int cell) const;
+    void playEffect(int64_t effectId, const std::string& place, bool loop) const;
+    bool holds(int cell, ItemPair prize) const;
+
+    Controls screen_;
+    std::vector<ItemPair> prizes_;  // may be fewer than the cells
+    Row area_, marker_;
+    int movePicIndex_;  // the marker's cell, from 1
+};

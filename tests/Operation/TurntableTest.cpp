@@ -1,0 +1,130 @@
+#include "Script/Operation/lotteryUI.h"
+#include "tests/ClientTest.h"
+
+namespace {
+using namespace testing;
+
+using ClosedTurntableTest = ClientTest;
+
+TEST_F(ClosedTurntableTest, WithoutAnOpenRowNothingOpens) {
+    client.call("onLotteryButton");
+    EXPECT_EQ(logged("message: Will open soon"), 1);
+    EXPECT_FALSE(client.isOpen("lotteryUI"));
+}
+
+class TurntableTest : public SampleGameTest {
+protected:
+    void taken(int spins, int id = 10001) {
+        const Fields entry{{"activity_id", id}, {"status", 1}, {"revc_reward_times", spins}};
+        client.receive("CSUpdateActivityInfoRsp", {{"activitys", std::vector<Fields>{entry}}});
+    }
+    int draws() const { return client.sentCount("CSGetActivityRewardReq"); }
+    static int steps() { return logged("playEffect 350016"); }
+    void spinWithoutAnswer() {
+        client.call("onLotteryButton");
+        client.replies(false);
+        client.tap("BUTTON_PLAY");
+    }
+};
+
+TEST_F(TurntableTest, RefusesInTheOrderOfItsChecks) {
+    client.call("onLotteryButton");
+    EXPECT_EQ(client.sent("CSExchangeParameterListReq").numbers("ids"), (std::vector<int64_t>{21051, 21052, 21050}));
+    client.hero("diamond", 49);
+    const struct {
+        int taken;
+        const char *button, *refusal;
+    } cases[] = {
+        {0, "BUTTON_PLAYMANYTIME", "Use Free Spins first"},
+        {40, "BUTTON_PLAYMANYTIME", "Not enough Gems."},
+        {41, "BUTTON_PLAYMANYTIME", "You don't have that many spins left today."},
+        {49, "BUTTON_PLAY", "You don't have enough Gems!"},
+        {50, "BUTTON_PLAY", "You don't have that many spins left today."},
+    };
+    for (const auto& one : cases) {
+        taken(one.taken);
+        const int before = logged(std::string("message: ") + one.refusal);
+        client.tap(one.button);
+        EXPECT_EQ(logged(std::string("message: ") + one.refusal), before + 1) << one.taken;
+    }
+    EXPECT_EQ(draws(), 0);
+}
+
+TEST_F(TurntableTest, AFreeSpinStopsOnItsPrizeAndOnlyTheFirstPaidOneAsks) {
+    client.call("onLotteryButton");
+    EXPECT_EQ(client.textOf("TEXT_COST1"), "Free spins: 1");
+    client.tap("BUTTON_PLAY");
+    client.tap("BUTTON_PLAY");  // while it runs
+    EXPECT_EQ(draws(), 1);
+    client.tick(10);
+    EXPECT_THAT(client.textsIn("BUTTONAREA_LIST"), ElementsAre(StartsWith("You  have received"), StartsWith("Brenna")));
+    EXPECT_THAT(steps(), AllOf(Ge(50), Le(59)));
+    EXPECT_EQ(client.textOf("NUMBER_COST"), "50");
+    EXPECT_EQ(client.textOf("NUM_REMAINTIME"), "49");
+
+    const int first = steps();
+    client.tap("BUTTON_PLAY");
+    EXPECT_EQ(draws(), 1);
+    client.tap("yes");
+    client.tick(10);
+    EXPECT_EQ((steps() - first) % 10, 8);  // from cell 4 to cell 2
+    client.tap("BUTTON_PLAY");
+    EXPECT_EQ(draws(), 3);
+}
+
+TEST_F(TurntableTest, TheGrandPrizeAmongTenStopsTheWheel) {
+    client.hero("diamond", 900);
+    client.call("onfairyringButtonClicked");
+    EXPECT_EQ(client.sentText("CSAttributesReq"), "keys: 71");
+    client.tap("BUTTON_PLAYMANYTIME");
+    client.tap("yes");
+    EXPECT_EQ(client.sentText("CSGetActivityRewardReq"), "activity_id: 10080 param: 10");
+    client.tick(10);
+    EXPECT_TRUE(client.sees("GRID_REWARD1_1"));
+    EXPECT_EQ(logged("playEffect 320000"), 1);
+    EXPECT_EQ(client.textsIn("BUTTONAREA_LIST").size(), 10u);
+}
+
+TEST_F(TurntableTest, CountsDownToTheGuaranteedPrize) {
+    client.call("onfairyringButtonClicked");
+    for (const auto& [spins, text] :
+         {std::pair{5, "Guaranteed after 4 more: "}, {9, "本次必得"}, {10, "Guaranteed after 9 more: "}}) {
+        taken(spins, 10080);
+        EXPECT_THAT(client.textOf("TEXT_NUMBER"), StartsWith(text));
+    }
+    client.tap("BUTTON_CLOSE");
+    openLotteryUI(10001);
+    client.run("receive CSDelActivityInfoRsp activity_ids { activity_id: 10001 }");
+    EXPECT_TRUE(lotteryUI::normalLotteryVisible());
+}
+
+TEST_F(TurntableTest, ARefusedDrawRunsTenStepsAndGivesNothing) {
+    spinWithoutAnswer();
+    client.receive("CSGetActivityRewardRsp", {{"is_succ", false}});
+    client.tick(10);
+    EXPECT_EQ(logged("message: Failed to claim reward."), 1);
+    EXPECT_EQ(steps(), 10);
+    EXPECT_THAT(client.textsIn("BUTTONAREA_LIST"), IsEmpty());
+}
+
+TEST_F(TurntableTest, AReplyThatMissesTheWheelIsShownAtOnce) {
+    spinWithoutAnswer();
+    client.tick(15);
+    EXPECT_EQ(steps(), 80);
+    client.run("receive CSGetActivityRewardRsp is_succ: true rewards { rewards { item_id: 411502 item_num: 1 } }");
+    EXPECT_EQ(logged("message: You have received Golden Prize ChestX1"), 1);
+}
+
+TEST_F(TurntableTest, TheFeedStartsAnewWithItsHundredAndFirstLine) {
+    client.call("onLotteryButton");
+    auto news = [this](int activityId, size_t prizes) {
+        const Fields reward{{"rewards", std::vector(prizes, Fields{{"item_id", 411502}, {"item_num", 1}})}};
+        return client.receive("CSNotifyRewardToOtherRsp", {{"activity_id", activityId}, {"reward", reward}});
+    };
+    EXPECT_TRUE(news(10001, 100));
+    EXPECT_FALSE(news(10080, 1));
+    EXPECT_EQ(client.textsIn("BUTTONAREA_LIST").size(), 100u);
+    news(10001, 1);
+    EXPECT_EQ(client.textsIn("BUTTONAREA_LIST").size(), 1u);
+}
+}  // namespace
