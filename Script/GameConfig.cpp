@@ -11,8 +11,9 @@
 
 namespace {
 constexpr const char* kSettingsFile = "Script/endpoints.txt";
-constexpr const char* kServices[] = {"versions",  "payment", "statistics", "content", "InnerNet",  "OutNet",
-                                     "AllOutNet", "terms",   "privacy",    "videos",  "community", "messenger", "events"};
+constexpr const char* kServices[] = {"versions",  "payment",   "statistics", "content", "InnerNet",
+                                     "OutNet",    "AllOutNet", "terms",      "privacy", "videos",
+                                     "community", "messenger", "events"};
 constexpr const char* kSupportMail = "supportMail";
 constexpr const char* kEventsGameId = "eventsGameId";
 
@@ -34,7 +35,8 @@ std::map<std::string, std::string> readSettings() {
         std::string service, address;
         words >> service >> address;
         while (address.ends_with('/')) address.pop_back();
-        if (service == kEventsGameId || !hostOf(address).empty() || (service == kSupportMail && address.find('@') != std::string::npos))
+        if (service == kEventsGameId || !hostOf(address).empty() ||
+            (service == kSupportMail && address.find('@') != std::string::npos))
             settings[service] = address;
     }
     return settings;

@@ -10,4 +10,4 @@ inline constexpr const char* G_GameMainVersion = "20";
 // The services are those of Script/endpoints.txt.
 const std::string& serviceAddress(const std::string& service);  // "https://shop.example.net:8443", without a path
 std::string serviceHost(const std::string& service);            // "shop.example.net"
-std::string gameIdAtEventSite();  // "" when the settings give none
+std::string gameIdAtEventSite();                                // "" when the settings give none

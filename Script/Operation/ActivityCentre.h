@@ -66,7 +66,7 @@ const std::vector<DisplayRow>& displayRows();
 std::map<int, GroupState> groupStates();  // of the groups that have activities
 
 inline bool InSpecialActivity(int id) { return id >= 60000 && id <= 70000; }
-int leadingActivityOf(int group);  // the id under which the server counts and ranks the group's recharges
+int leadingActivityOf(int group);        // the id under which the server counts and ranks the group's recharges
 int64_t lookUpRechargeTotal(int group);  // of a group that has none: what the last look-up found
 
 // What the server's messages change.

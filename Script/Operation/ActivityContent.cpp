@@ -30,12 +30,15 @@ enum ButtonKind { kNoButton = 0, kClaim = 2, kRanking = 3, kArenaRanking = 4, kR
 
 void onBottomButton(int64_t kind, int group) {
     switch (kind) {
-        case kRanking: return askForRechargeRanking(leadingActivityOf(group));
-        case kArenaRanking: return MessageBox::Show("The Arena rankings aren't available now.");
+        case kRanking:
+            return askForRechargeRanking(leadingActivityOf(group));
+        case kArenaRanking:
+            return MessageBox::Show("The Arena rankings aren't available now.");
         case kRechargeTotal:
             return MessageBox::Show(localized("M_RECHARGE_TIPS") + std::to_string(lookUpRechargeTotal(group)) +
                                     localized("M_DIAMOND"));
-        case kSpent: return openShowQueryResultUILayer(group);
+        case kSpent:
+            return openShowQueryResultUILayer(group);
     }
 }
 
@@ -90,8 +93,9 @@ private:
         if (kind == kNoButton || kind == kClaim) return;
         centre_.setVisible({"BUTTONNEW", "BUTTONNEWLABEL"}, true);
         centre_.label("BUTTONNEWLABEL").setString(GetLuaLocalization(row.buttonTextKey));
-        centre_.button("BUTTONNEW").getMenuItem()->setTapHandler(
-            [kind, group = group_](MenuItem*) { onBottomButton(kind, group); });
+        centre_.button("BUTTONNEW").getMenuItem()->setTapHandler([kind, group = group_](MenuItem*) {
+            onBottomButton(kind, group);
+        });
     }
 
     // A line with the word "time" anywhere in it stands for the group's dates.
@@ -129,7 +133,8 @@ private:
     Row newItem(const DisplayRow& row) const {
         const Row item(centre_.list("CONTENTAREA_LIST1"), KUI_OPERAION_BIN, framesOf(row).background);
         if (const Sprite* frame = frameOf(KUI_OPERAION_BIN, framesOf(row).background))
-            item.picture(framesOf(row).background, Sprite::createNineSlice("UI/scale9Background.9.png", frame->getContentSize()));
+            item.picture(framesOf(row).background,
+                         Sprite::createNineSlice("UI/scale9Background.9.png", frame->getContentSize()));
         return item;
     }
 

@@ -14,16 +14,23 @@ int64_t heldCurrency(int64_t itemId) {
     constexpr int kFragStoneItem = 416015, kSoulStoneItem = 416018;
     const UserInfo hero = UserData::GetUserInfo();
     switch (itemId) {
-        case kCoinItem: return hero.m_gold;
-        case kDiamondItem: return hero.m_diamond;
-        case kFragStoneItem: return hero.m_fragStone;
-        case kSoulStoneItem: return hero.m_soulStone;
-        default: return 0;
+        case kCoinItem:
+            return hero.m_gold;
+        case kDiamondItem:
+            return hero.m_diamond;
+        case kFragStoneItem:
+            return hero.m_fragStone;
+        case kSoulStoneItem:
+            return hero.m_soulStone;
+        default:
+            return 0;
     }
 }
 
 void greyOut(Button& button) {
-    auto grey = [] { return graylightWithCCSprite(frameOf(KUI_OPERAION_BIN, "map_ui_operation_FRAME_OPERATION_BUTTON")); };
+    auto grey = [] {
+        return graylightWithCCSprite(frameOf(KUI_OPERAION_BIN, "map_ui_operation_FRAME_OPERATION_BUTTON"));
+    };
     button.setImages(grey(), grey());
     button.setEnabled(false);
 }
@@ -64,7 +71,8 @@ HtmlNode& beginContent(const Controls& centre, const std::string& titleLabel) {
 void ClaimControls::addButton(const Row& row, const Frames& frames, int activityId, const std::string& text,
                               bool enabled) {
     IconButton& button = row.button("claimBtn", frames.normal, {frames.normal, frames.pressed});
-    button.getMenuItem()->setTapHandler([tap = row.ifInView([activityId] { claim(activityId); })](MenuItem*) mutable { tap(); });
+    button.getMenuItem()->setTapHandler(
+        [tap = row.ifInView([activityId] { claim(activityId); })](MenuItem*) mutable { tap(); });
     if (!enabled) greyOut(button);
     keepButton(activityId, button);
     shown_[activityId].button_label = &row.label(frames.label, text, {.align = Align::centre});

@@ -66,7 +66,8 @@ private:
     void consusmerLabelUpdate() {
         if (!activity_.revc_reward_times) return;
         const int64_t taken = *activity_.revc_reward_times, freeSpins = minus(settings_.freetime, taken);
-        if (activity_.time_limit) label("NUM_REMAINTIME").setString(std::to_string(minus(*activity_.time_limit, taken)));
+        if (activity_.time_limit)
+            label("NUM_REMAINTIME").setString(std::to_string(minus(*activity_.time_limit, taken)));
         if (const auto text = guaranteeText(settings_, taken)) label("TEXT_NUMBER").setString(*text);
         if (freeSpins > 0) label("TEXT_COST1").setString(localized("M_TURNTABLE_TITLE_1", freeSpins));
         setVisible("TEXT_COST1", freeSpins > 0);
@@ -99,10 +100,14 @@ private:
         const SpinVerdict verdict = judgeSpin(activity_, settings_, tenSpins);
         auto go = [this, ten = verdict.tenSpins] { draw(ten); };
         switch (verdict.step) {
-            case SpinVerdict::nothing: return;
-            case SpinVerdict::refuse: return ShowMessage(verdict.text);
-            case SpinVerdict::confirm: return askToPay(verdict.text, static_cast<double>(verdict.price), go);
-            case SpinVerdict::spin: return go();
+            case SpinVerdict::nothing:
+                return;
+            case SpinVerdict::refuse:
+                return ShowMessage(verdict.text);
+            case SpinVerdict::confirm:
+                return askToPay(verdict.text, static_cast<double>(verdict.price), go);
+            case SpinVerdict::spin:
+                return go();
         }
     }
 

@@ -7,7 +7,7 @@ enum class OperationMode { events = 0, specialActivities = 1 };
 void openOperationUI(OperationMode mode);  // does nothing while the centre is open, in whichever mode
 
 namespace operationUI {
-void ShowOrNot(bool shown);                                    // hides the open centre, or shows it again
+void ShowOrNot(bool shown);                                     // hides the open centre, or shows it again
 void activityStateChange(const std::vector<int>& activityIds);  // these have a new status
 void clearData();
 }  // namespace operationUI

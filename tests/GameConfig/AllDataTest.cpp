@@ -47,7 +47,7 @@ const std::vector<Reference> allReferences = {
     {"ActivityCentre", "Award1 Award2", list(';', entry('/', {thing, number(), number()}))},
     {"ActivityCentre", "Activity_Qualification", list(';', entry('/', {number(), number(), number()}))},
     {"ActivityCentre", "extend_1", anything()},
-    {"ActivityCentre", "extend_2", entry('/', {number(), number(), number(), thing})},
+    {"ActivityCentre", "extend_2", entry('/', {number(), number(), number(), number()})},
     {"AnimLinkTable", "id Down Up", behaving},
     {"AwardDaily", "Task_Text", text()},
     {"AwardDaily", "Task_LookFace", icon()},

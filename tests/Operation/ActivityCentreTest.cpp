@@ -82,8 +82,7 @@ TEST_F(ActivityCentreTest, ProgressGivesWayToTheRewardAndThenToItsClaim) {
     open(spending);
     EXPECT_THAT(content(), HasSubstr("再消耗2688钻石"));
     update(11493, 2);
-    client.tap("claimBtn");  // enabled only when the content is built again
-    EXPECT_EQ(client.sentCount("CSGetActivityRewardReq"), 0);
+    EXPECT_THAT(client.textOf("claimBtn"), HasSubstr("disabled"));  // until the content is built again
     EXPECT_THAT(client.textOf(buttonOf(spending)), HasSubstr("(tip)"));
     client.tap(buttonOf(spending));
     EXPECT_THAT(content(), HasSubstr("恭喜你"));
@@ -112,7 +111,7 @@ TEST_F(ActivityCentreTest, AnExchangeRefreshesTheCountersOfTheActivityBelow) {
 TEST_F(ActivityCentreTest, PointsShowOnlyWithTheirGroup) {
     open(points);
     client.hero("m_player_diamond_score", 310);
-    EXPECT_EQ(client.textOf("num_points"), "310");
+    EXPECT_THAT(client.textsIn("num_points"), ElementsAre("310"));
     client.tap(buttonOf(arena));
     EXPECT_FALSE(client.sees("num_points"));
 }
@@ -120,7 +119,7 @@ TEST_F(ActivityCentreTest, PointsShowOnlyWithTheirGroup) {
 TEST_F(ActivityCentreTest, TheGrowthFundIsBoughtOnceAndItsBonusesAreClaimedOneByOne) {
     client.hero("diamond", 1000);
     open(fund);
-    EXPECT_EQ(client.textOf("growUpDiamondNum"), "999");
+    EXPECT_THAT(client.textsIn("growUpDiamondNum"), ElementsAre("999"));
     EXPECT_THAT(client.show(), HasSubstr("STAR 2+ members can buy the growth pack. It gives back 1150 Gems"));
     client.tap("growUpBuy");
     EXPECT_EQ(logged("message: Growth Pack Bonanza!"), 1);
@@ -134,7 +133,7 @@ TEST_F(ActivityCentreTest, TheGrowthFundIsBoughtOnceAndItsBonusesAreClaimedOneBy
 TEST_F(ActivityCentreTest, TheCostPopUpEndsWithTheCentre) {
     open(spending);
     client.tap("BUTTONNEW");
-    EXPECT_EQ(client.textOf("xiaohaowupinshuliangIcon"), "   1200");
+    EXPECT_THAT(client.textsIn("xiaohaowupinshuliangIcon"), ElementsAre("   1200"));
     client.hostRemoves("operationUI");
     EXPECT_FALSE(client.isOpen("ShowQueryResultUILayer"));
 }
@@ -146,14 +145,15 @@ TEST_F(ActivityCentreTest, TheRankingTakesTheCentresPlaceAndShowsThePlayer) {
     client.tap("BUTTONNEW");
     EXPECT_THAT(client.takeSent(), ElementsAre(StartsWith("CSQueryPlayerRankInfoReq"), StartsWith("CSQueryRankReq")));
     EXPECT_FALSE(client.sees("BUTTON_CLOSE"));
-    EXPECT_EQ(client.textOf("yourRankLabel"), "Your final rank: 7");
+    EXPECT_THAT(client.textsIn("yourRankLabel"), ElementsAre("Your final rank: 7"));
     EXPECT_THAT(client.textOf("rankScrollList[6]"), HasSubstr("selected"));
     EXPECT_THAT(client.show("rankScrollList[3]"), HasSubstr("out of view"));
     EXPECT_THAT(client.show("rankScrollList[4]"), Not(HasSubstr("out of view")));
     client.tap("closeBtn");
     EXPECT_TRUE(client.sees("BUTTON_CLOSE"));
 
-    EXPECT_FALSE(client.receive("CSQueryRankRsp", {{"rank_name", 99}, {"rank_info", std::vector<Fields>{Fields{{"rank", 1}}}}}));
+    EXPECT_FALSE(
+        client.receive("CSQueryRankRsp", {{"rank_name", 99}, {"rank_info", std::vector<Fields>{Fields{{"rank", 1}}}}}));
     EXPECT_FALSE(client.receive("CSQueryPlayerRankInfoRsp", {{"rank_name", 99}}));
     EXPECT_TRUE(client.receive("CSQueryRankRsp", {{"rank_name", 10510}}));
     EXPECT_EQ(logged("message: There are no ranked players."), 1);

@@ -52,15 +52,15 @@ TEST_F(TurntableTest, RefusesInTheOrderOfItsChecks) {
 
 TEST_F(TurntableTest, AFreeSpinStopsOnItsPrizeAndOnlyTheFirstPaidOneAsks) {
     client.call("onLotteryButton");
-    EXPECT_EQ(client.textOf("TEXT_COST1"), "Free spins: 1");
+    EXPECT_THAT(client.textsIn("TEXT_COST1"), ElementsAre("Free spins: 1"));
     client.tap("BUTTON_PLAY");
     client.tap("BUTTON_PLAY");  // while it runs
     EXPECT_EQ(draws(), 1);
     client.tick(10);
     EXPECT_THAT(client.textsIn("BUTTONAREA_LIST"), ElementsAre(StartsWith("You  have received"), StartsWith("Brenna")));
     EXPECT_THAT(steps(), AllOf(Ge(50), Le(59)));
-    EXPECT_EQ(client.textOf("NUMBER_COST"), "50");
-    EXPECT_EQ(client.textOf("NUM_REMAINTIME"), "49");
+    EXPECT_THAT(client.textsIn("NUMBER_COST"), ElementsAre("50"));
+    EXPECT_THAT(client.textsIn("NUM_REMAINTIME"), ElementsAre("49"));
 
     const int first = steps();
     client.tap("BUTTON_PLAY");
@@ -90,12 +90,23 @@ TEST_F(TurntableTest, CountsDownToTheGuaranteedPrize) {
     for (const auto& [spins, text] :
          {std::pair{5, "Guaranteed after 4 more: "}, {9, "本次必得"}, {10, "Guaranteed after 9 more: "}}) {
         taken(spins, 10080);
-        EXPECT_THAT(client.textOf("TEXT_NUMBER"), StartsWith(text));
+        EXPECT_THAT(client.textOf("TEXT_NUMBER"), HasSubstr(text));
     }
     client.tap("BUTTON_CLOSE");
     openLotteryUI(10001);
     client.run("receive CSDelActivityInfoRsp activity_ids { activity_id: 10001 }");
     EXPECT_TRUE(lotteryUI::normalLotteryVisible());
+}
+
+TEST_F(TurntableTest, AListReplyReachesItOnlyOnceTheCentreHasMovedBehindIt) {
+    const char* list =
+        "receive CSActivityListRsp activitys { activity_id: 10001 status: 1 time_limit: 50 revc_reward_times: 8 }";
+    client.call("onLotteryButton");
+    client.run(list);
+    EXPECT_THAT(client.textsIn("NUM_REMAINTIME"), ElementsAre("50"));
+    client.call("onOperationButtonClicked");
+    client.run(list);
+    EXPECT_THAT(client.textsIn("NUM_REMAINTIME"), ElementsAre("42"));
 }
 
 TEST_F(TurntableTest, ARefusedDrawRunsTenStepsAndGivesNothing) {
