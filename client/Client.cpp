@@ -127,6 +127,7 @@ void Client::logout() {
     callLogic("clearUserInfo");
     callLogic("ResetTalentMgr");
     UserData::SetUserInfo({});
+    setWorld("monthCard", "none");
     enterLoginScene();
     settle();
 }

@@ -8,6 +8,7 @@
 #include "host/services/Constants.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/LevelManager.h"
+#include "host/services/MonthCardManager.h"
 #include "host/services/TimeManager.h"
 
 namespace {
@@ -69,9 +70,20 @@ void setEntrance(const std::string& name) {
 void setTime(const std::string& seconds) {
     TimeManager::Get()->sync(numberUpTo(std::numeric_limits<uint32_t>::max(), seconds));
 }
+
+// By its days left; 0 is the last.
+void setMonthCard(const std::string& days) {
+    constexpr int kLongest = 999;
+    MonthCard card{.card_id = 10484, .is_alarm = days == "expired", .diamond_amount = 100};
+    if (days == "none")
+        card = {};
+    else if (!card.is_alarm)
+        card.day_count = static_cast<int>(numberUpTo(kLongest, days));
+    MonthCardManager::Get()->setMonthCard(card);
+}
 }  // namespace
 
 void setWorld(const std::string& field, const std::string& value) {
     using Setter = void (*)(const std::string&);
-    choose<Setter>({{"map", setMap}, {"level", setLevel}, {"entrance", setEntrance}, {"time", setTime}}, field)(value);
+    choose<Setter>({{"map", setMap}, {"level", setLevel}, {"entrance", setEntrance}, {"time", setTime}, {"monthCard", setMonthCard}}, field)(value);
 }

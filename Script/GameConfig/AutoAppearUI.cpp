@@ -22,7 +22,7 @@ struct State {
 };
 RunState<State> state;
 
-constexpr int kPromotion = 105, kArenaReward = 6003;
+constexpr int kPromotion = 105;
 
 struct AppearUI {
     int id;
@@ -32,7 +32,7 @@ struct AppearUI {
 const AppearUI screens[] = {
     {101, SevenDaysUI::getEnabeReWard, openSevenDaysUI},
     {102, ThreeDaysUI::getEnabeReWard, openThreeDaysUI},
-    {103, [] { return IsOneButtonCanClick(kArenaReward); }, [] { openDailyRewardPvaiLayer(); }},
+    {103, [] { return IsOneButtonCanClick(kArenaRewardRow); }, [] { openDailyRewardPvaiLayer(); }},
     {100, [] { return true; }, [] { openNotice2(); }},
     {104, [] { return MonthCardManager::Get()->hasMonthCard(); },
      [] { showUILayerByTag(UITagTable::MonthCardRewardLayer, true); }},

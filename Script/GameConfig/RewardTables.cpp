@@ -1,4 +1,5 @@
 #include "Script/GameConfig/RewardTables.h"
 
+const Table dailyreceive{"dailyreceive", "dailyreceive"};
 const Table Sing_in{"Sing_in", "Sing_in"};
 const Table Lv_Lottery{"Lv_Lottery", "Lv_Lottery"};

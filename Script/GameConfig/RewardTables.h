@@ -2,6 +2,9 @@
 #pragma once
 #include "Script/GameConfig/Table.h"
 
+// The rows of the daily reward hub, by the attribute key of their state.
+extern const Table dailyreceive;
+
 // The rewards of the monthly sign-in, by the number of days signed.
 extern const Table Sing_in;
 

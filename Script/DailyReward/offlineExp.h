@@ -1,0 +1,4 @@
+// The experience that the hero gathers while the player is away.
+#pragma once
+
+void openOfflineExp();

@@ -1,0 +1,4 @@
+// The VIP reward screen, which shows its layout and grants nothing.
+#pragma once
+
+void openVipReward();
