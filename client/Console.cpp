@@ -224,6 +224,8 @@ const Command kCommands[] = {
     {"current SCREEN", "the host makes it the current screen and closes the others",
      [](const Line& line) { line.client.current(word(line.words, "screen")); }},
     {"call FUNCTION ARGUMENTS", "calls an entry point of the logic; a player is @hero or @NUMBER", call},
+    {"run MODULE", "the host runs a module's file, such as Script/DailySalary",
+     [](const Line& line) { bridge::runModule(word(line.words, "module")); }},
     {"event NAME", "an event of the host, such as GM_NETWORK_DISCONNCT", event},
     {"hero FIELD VALUE", "level, class, vip, coin, diamond, stamina, name, or any field of UserInfo", hero},
     {"world FIELD VALUE", "map ID, level KIND, entrance NAME, time SECONDS, monthCard DAYS|expired|none", world},
