@@ -85,5 +85,10 @@ void setMonthCard(const std::string& days) {
 
 void setWorld(const std::string& field, const std::string& value) {
     using Setter = void (*)(const std::string&);
-    choose<Setter>({{"map", setMap}, {"level", setLevel}, {"entrance", setEntrance}, {"time", setTime}, {"monthCard", setMonthCard}}, field)(value);
+    choose<Setter>({{"map", setMap},
+                    {"level", setLevel},
+                    {"entrance", setEntrance},
+                    {"time", setTime},
+                    {"monthCard", setMonthCard}},
+                   field)(value);
 }

@@ -110,4 +110,4 @@ BRIDGE_FUNCTION_AS("onDailyReward_VIP", openVipReward);
 BRIDGE_FUNCTION_AS("onDailyReward_RECUPERATE", openDailyRewardStaminaLayer);
 BRIDGE_FUNCTION(onExchangeCode_Enter);
 BRIDGE_FUNCTION_AS("onDailyReward_dervobz", openDervoBaoZhang);
-BRIDGE_FUNCTION_AS("onDailyReward_dazhuanpan", [] { openLotteryUI(lotteryUI::normalLotteryID); });
+BRIDGE_FUNCTION_AS("onDailyReward_dazhuanpan", [] { openLotteryUI(); });

@@ -15,7 +15,8 @@ bool sendCSGetUserAttributesReq(const std::vector<int>& keys) {
 
 std::vector<PlayerAttribute> attributesIn(const Message& reply) {
     std::vector<PlayerAttribute> attributes;
-    for (const Message each : reply.messages("values")) attributes.push_back({each.number("key"), each.number("value")});
+    for (const Message each : reply.messages("values"))
+        attributes.push_back({each.number("key"), each.number("value")});
     return attributes;
 }
 

@@ -68,6 +68,8 @@ TEST_F(DailyRewardTest, TheHostClaimsAnyKey) {
 class DailyRewardRowsTest : public DailyRewardTest {
 protected:
     DailyRewardRowsTest() {
+        const std::string shipped = Client::standardFolder() + "/..";  // has the layouts
+        GameResourceManager::sharedManager()->setFolders({files.folder, shipped});
         files.writeTable("dailyreceive",
                          "id\tDailyreceive_icon\tDailyreceive_name\tDailyreceive_types\t"
                          "start_time_1\tend_time_1\tstart_time_2\tend_time_2\n"

@@ -15,6 +15,8 @@ protected:
     }
     int64_t claimedKey() const { return client.sent("CSGetDailyRewardReq").number("key"); }
     std::string text(const std::string& label) const { return client.textsIn(label).at(0); }
-    bool isEnabled(const std::string& button) const { return client.textOf(button).find("disabled") == std::string::npos; }
+    bool isEnabled(const std::string& button) const {
+        return client.textOf(button).find("disabled") == std::string::npos;
+    }
     bool seesHub() const { return client.sees("DailyReward/rewardCloseBtn"); }
 };

@@ -23,8 +23,8 @@ TEST_F(DailyRewardTest, IdleExperienceIsExchangedOnlyWhenThereIsSome) {
     client.run("tap BUTTON_CLOSE\ncall onDailyReward_OnHold");  // the amounts outlast the screen
     client.takeSent();
     tapAll();
-    EXPECT_THAT(client.takeSent(), ElementsAre(HasSubstr("100 multi: 30"), HasSubstr("101 multi: 7"),
-                                               HasSubstr("102 multi: 30")));
+    EXPECT_THAT(client.takeSent(),
+                ElementsAre(HasSubstr("100 multi: 30"), HasSubstr("101 multi: 7"), HasSubstr("102 multi: 30")));
 }
 
 TEST_F(DailyRewardTest, IdleExperienceConsumesOnlyItsOwnSuccesses) {

@@ -79,7 +79,8 @@ private:
 
     static void CSGetDailyRewardCallBackRsp(const Message& reply) {
         auto hub = findScreen<Dailyreward>();
-        if (hub && (grantsReward(reply, kSalaryPanelKey) || grantsReward(reply, kLoginPanelKey))) hub->PviBackToReward();
+        if (hub && (grantsReward(reply, kSalaryPanelKey) || grantsReward(reply, kLoginPanelKey)))
+            hub->PviBackToReward();
     }
 
     Controls LayerLogin, LayerSalary;
