@@ -1,3 +1,52 @@
 #include "Script/Fairy/FairyExpeditionRewardLayer.h"
 
-void showExpeditionRewards(int, const MessageList&) {}
+#include "Script/Common/Kit.h"
+#include "Script/Fairy/FairyExpeditionDialog.h"
+#include "Script/Fairy/FairyMessage.h"
+
+namespace {
+// Diamonds are paid out among the additional rewards.
+bool isBasicReward(int64_t itemId) { return itemId == kCoinItem || itemId == 416015 || itemId == 416016; }
+
+class FairyExpeditionRewardLayer : public FairyExpeditionDialog {
+public:
+    static const ScreenStyle style;
+    using FairyExpeditionDialog::FairyExpeditionDialog;
+
+    void showExpeditionRewards(const MessageList& rewards) {
+        int basic = 0, additional = 0;
+        for (const Message wire : rewards) {
+            const ItemPair reward{wire.number("item_id"), wire.number("item_num")};
+            if (isBasicReward(reward.id))
+                showBasicReward(++basic, reward.id, std::to_string(reward.count));
+            else if (additional < kAdditionalSlots)
+                showAdditionalReward(++additional, reward);
+        }
+        setVisible("noRewardLabel", additional == 0);
+    }
+
+private:
+    void InitLayer() override {
+        onTap("closeBt", [this] {
+            sendFairyExpeditionInfoReq();
+            closeWithClick();
+        });
+        showIconAndName();
+        for (int slot = 1; slot <= kAdditionalSlots; ++slot) setAdditionalSlotVisible(slot, false);
+        setVisible("noRewardLabel", false);
+        sendGetFairyExpeditionRewardReq(expeditionId);
+    }
+};
+
+const ScreenStyle FairyExpeditionRewardLayer::style =
+    dialogStyle(UITagTable::FairyExpeditionRewardLayer, "FairyExpeditionRewardUI", "FairyExditionRewardLayout");
+
+const Route route{UITagTable::FairyExpeditionRewardLayer, [] { openScreen<FairyExpeditionRewardLayer>(); }};
+}  // namespace
+
+void openFairyExpeditionRewardLayer(int expeditionId) { openScreen<FairyExpeditionRewardLayer>(expeditionId); }
+
+void showExpeditionRewards(int expeditionId, const MessageList& rewards) {
+    const auto dialog = findScreen<FairyExpeditionRewardLayer>();
+    if (dialog && dialog->expeditionId == expeditionId) dialog->showExpeditionRewards(rewards);
+}

@@ -1,6 +1,8 @@
-// What the companion messages tell the dialog that starts an expedition.
+// The dialog in which companions are chosen for an expedition, and sent off.
 #pragma once
 #include <vector>
+
+void openFairyExpeditionSelectLayer(int expeditionId);
 
 // Both do nothing unless the dialog is open for that expedition.
 void receivedStartCallback(int expeditionId, int result);
