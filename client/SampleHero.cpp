@@ -1,9 +1,11 @@
 // The hero whom the console's player gets. What he owns can be changed:
 //
 //   call setItemNumber 416027 0    takes his rename card away
+//   call setOneInstanceStars 200446 0    opens a dungeon for him
 #include "client/SampleHero.h"
 
 #include "host/services/GameManager.h"
+#include "host/services/InstanceManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"
@@ -11,6 +13,9 @@
 namespace {
 void setItemNumber(int itemId, int number) { ItemManager::Get()->setItemNumber(itemId, number); }
 BRIDGE_FUNCTION(setItemNumber);
+
+void setOneInstanceStars(int instanceId, int stars) { InstanceManager::Get()->setOneInstanceStars(instanceId, stars); }
+BRIDGE_FUNCTION(setOneInstanceStars);
 
 struct Piece {
     int itemId = 0, level = 0, stars = 0;

@@ -164,7 +164,7 @@ Sprite* Sprite::createFromFrameName(const std::string& frame) {
 Sprite* Sprite::createNineSlice(const std::string& path, Size size) { return create(path, size); }
 
 void Sprite::setFrame(const std::string& frame) {
-    if (!AspriteManager::getInstance()->sheetOf(frame).empty()) picture_ = frame;
+    if (!AspriteManager::getInstance()->sheetOf(frame).empty() || createFromFile(frame)) picture_ = frame;
 }
 
 Sprite* graylightWithCCSprite(Sprite* sprite) {

@@ -1,5 +1,7 @@
 #include "host/engine/SceneFile.h"
 
+#include <cstdlib>
+
 #include "host/ui/LayoutFile.h"
 #include "host/ui/Widgets.h"
 
@@ -29,13 +31,16 @@ Node* loadSceneFile(const std::string& name, SceneOwner* owner) {
     if (!lines || !owner) return nullptr;
     Node* root = Node::create();
     for (const LayoutLine& line : *lines) {
+        const size_t colon = line.name.find(':');
+        const std::string name = line.name.substr(0, colon);
+        const int tag = colon == std::string::npos ? -1 : std::atoi(line.name.c_str() + colon + 1);
         Node* node = nullptr;
         if (line.kind == "label") {
             node = RIDUD::UILabelTTF::create(line.text, "", 20);
         } else if (line.kind == "sprite") {
             node = Sprite::createNineSlice(line.text, line.size);
         } else if (line.kind == "button") {
-            auto* button = SceneButton::create(line.name, line.text);
+            auto* button = SceneButton::create(name, line.text);
             button->button()->getMenuItem()->setTapHandler([owner, button, action = line.handler](MenuItem*) {
                 auto found = owner->actions.find(action);
                 if (found == owner->actions.end()) return;
@@ -45,10 +50,11 @@ Node* loadSceneFile(const std::string& name, SceneOwner* owner) {
             node = button;
         } else {
             node = Node::create();
+            node->setContentSize(line.size);
         }
         node->setPosition(line.position);
-        root->addChild(node);
-        owner->nodes[line.name] = node;
+        root->addChild(node, 0, tag);
+        owner->nodes[name] = node;
     }
     return root;
 }

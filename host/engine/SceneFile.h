@@ -1,5 +1,6 @@
 // Scene files of the UI builder tool, under "ccbi/". The stand-in reads them in the form of its layout files: kinds
-// node, sprite, label and button; the entry point of a button names the owner's action.
+// node, sprite, label and button; the entry point of a button names the owner's action. A name may be
+// followed by the tag of its node: "getBtn:2".
 #pragma once
 #include <functional>
 #include <map>
