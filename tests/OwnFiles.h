@@ -9,6 +9,7 @@
 
 #include <gtest/gtest.h>
 
+#include "client/Client.h"
 #include "host/services/GameResourceManager.h"
 #include "runtime/bridge/Bridge.h"
 
@@ -21,6 +22,11 @@ public:
     ~OwnFiles() {
         std::filesystem::remove_all(folder);
         for (const std::string& table : tables_) bridge::runModule(table);
+    }
+
+    // For a test that goes on to open screens, or replaces one file of several.
+    void fallBackOnShipped() const {
+        GameResourceManager::sharedManager()->setFolders({folder, Client::standardFolder() + "/.."});
     }
 
     void write(const std::string& path, const std::string& content) const {

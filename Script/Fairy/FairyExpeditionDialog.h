@@ -17,7 +17,12 @@ protected:
 
     static constexpr ScreenStyle dialogStyle(int tag, const char* file, const char* layout,
                                              ClosesOn closesOn = ClosesOn::nothing) {
-        return {.tag = tag, .file = file, .layout = layout, .zOrder = 10, .showsChatAfter = kByAnyWay, .closesOn = closesOn};
+        return {.tag = tag,
+                .file = file,
+                .layout = layout,
+                .zOrder = 10,
+                .showsChatAfter = kByAnyWay,
+                .closesOn = closesOn};
     }
 
     std::optional<FairyExpeditionInfo> record() const;

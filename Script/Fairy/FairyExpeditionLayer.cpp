@@ -24,10 +24,14 @@ void openDialogOf(int expeditionId) {
     const auto state = getActivatedExpeditonInfo(expeditionId);
     if (!state) return;
     switch (state->status) {
-        case Status::preOpen: return openFairyExpeditionPreopenLayer(expeditionId);
-        case Status::running: return openFairyExpeditionCountDownLayer(expeditionId);
-        case Status::finished: return openFairyExpeditionRewardLayer(expeditionId);
-        case Status::open: return openFairyExpeditionSelectLayer(expeditionId);
+        case Status::preOpen:
+            return openFairyExpeditionPreopenLayer(expeditionId);
+        case Status::running:
+            return openFairyExpeditionCountDownLayer(expeditionId);
+        case Status::finished:
+            return openFairyExpeditionRewardLayer(expeditionId);
+        case Status::open:
+            return openFairyExpeditionSelectLayer(expeditionId);
     }
 }
 
@@ -71,7 +75,8 @@ private:
             Sprite* sprite = AspriteManager::getInstance()->getOneFrame(KICON_BIN, frame);
             return grey ? graylightWithCCSprite(sprite) : sprite;
         };
-        if (Sprite* normal = image(expedition.iconName)) slotButton.setImages(normal, image(expedition.clickedIconName));
+        if (Sprite* normal = image(expedition.iconName))
+            slotButton.setImages(normal, image(expedition.clickedIconName));
     }
 
     void countDown(int slot, int64_t endTime) {

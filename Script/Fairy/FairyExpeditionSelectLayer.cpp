@@ -28,7 +28,8 @@ public:
     void showFairySelected(std::vector<int> positions) {
         chosen_ = std::move(positions);
         for (int place = 0; place < kFairyButtons; ++place)
-            showFairy(button(numbered("fairyBt", place + 1)), place < std::ssize(chosen_) ? peekFairy(chosen_[place]) : nullptr);
+            showFairy(button(numbered("fairyBt", place + 1)),
+                      place < std::ssize(chosen_) ? peekFairy(chosen_[place]) : nullptr);
         showExpeditionRewards();
     }
 
@@ -40,7 +41,8 @@ private:
             if (!chosen_.empty()) sendFairyExpeditionStartReq(expeditionId, chosen_);
         });
         for (int number = 1; number <= kFairyButtons; ++number)
-            onTap(numbered("fairyBt", number), [this] { openFairySelectLayer(FairySelectMode::forExpedition(), chosen_); });
+            onTap(numbered("fairyBt", number),
+                  [this] { openFairySelectLayer(FairySelectMode::forExpedition(), chosen_); });
         onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
         showIconAndName();
         if (const auto expedition = record()) showDuration(expedition->duration);
@@ -87,8 +89,9 @@ private:
     std::vector<int> chosen_;  // positions in the order of choosing
 };
 
-const ScreenStyle FairyExpeditionSelectLayer::style = dialogStyle(
-    UITagTable::FairyExpeditionSelectLayer, "FairyExpeditionSelect", "FairyExpeditionSelectLayout", ClosesOn::layerClose);
+const ScreenStyle FairyExpeditionSelectLayer::style =
+    dialogStyle(UITagTable::FairyExpeditionSelectLayer, "FairyExpeditionSelect", "FairyExpeditionSelectLayout",
+                ClosesOn::layerClose);
 
 std::shared_ptr<FairyExpeditionSelectLayer> dialogFor(int expeditionId) {
     auto dialog = findScreen<FairyExpeditionSelectLayer>();

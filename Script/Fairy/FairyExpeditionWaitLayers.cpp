@@ -52,11 +52,12 @@ private:
 
 const ScreenStyle FairyExpeditionPreopenLayer::style =
     dialogStyle(UITagTable::FairyExpeditionPreopenLayer, "FairyExpeditionPreopenUI", "FairyExditionPreopenLayout");
-const ScreenStyle FairyExpeditionCountDownLayer::style =
-    dialogStyle(UITagTable::FairyExpeditionCountDownLayer, "FairyExpeditionCountDownUI", "FairyExditionCountDownLayout");
+const ScreenStyle FairyExpeditionCountDownLayer::style = dialogStyle(
+    UITagTable::FairyExpeditionCountDownLayer, "FairyExpeditionCountDownUI", "FairyExditionCountDownLayout");
 
 const Route preopenRoute{UITagTable::FairyExpeditionPreopenLayer, [] { openScreen<FairyExpeditionPreopenLayer>(); }};
-const Route countDownRoute{UITagTable::FairyExpeditionCountDownLayer, [] { openScreen<FairyExpeditionCountDownLayer>(); }};
+const Route countDownRoute{UITagTable::FairyExpeditionCountDownLayer,
+                           [] { openScreen<FairyExpeditionCountDownLayer>(); }};
 }  // namespace
 
 void openFairyExpeditionPreopenLayer(int expeditionId) { openScreen<FairyExpeditionPreopenLayer>(expeditionId); }

@@ -23,7 +23,8 @@ struct Wanted {
 
 Wanted checkEquipmentId(int target) {
     if (EquipmentItems[target]) return {.item = target, .fragment = checkSingleFragByEquip(target)};
-    if (itemTypeOf(target) == kEquipFragmentType) return {.item = checkSingleEquipfrag(target).equipId, .fragment = target};
+    if (itemTypeOf(target) == kEquipFragmentType)
+        return {.item = checkSingleEquipfrag(target).equipId, .fragment = target};
     return {.item = itemTypeOf(target) == kMaterialType ? target : 0};
 }
 
@@ -48,7 +49,8 @@ bool canBeShown(Table::Row map) {
 }
 
 std::vector<GetwayInstance> instancesThatDrop(int target) {
-    const Wanted wanted = fairys[target] ? Wanted{.fragment = fragmentOfFairy(target), .fairy = target} : checkEquipmentId(target);
+    const Wanted wanted =
+        fairys[target] ? Wanted{.fragment = fragmentOfFairy(target), .fairy = target} : checkEquipmentId(target);
     std::vector<GetwayInstance> found;
     std::set<int64_t> met;
     for (const Table::Row map : Map_Basic)
@@ -80,7 +82,8 @@ bool isEquipmentTarget(int target) { return EquipmentItems[target] || itemTypeOf
 std::optional<Getways> findGetways(int target) {
     const Table::Row row = Fairy_getway[target];
     if (!row) return std::nullopt;
-    return Getways{row.number("Is_drop") == 1 ? instancesThatDrop(target) : std::vector<GetwayInstance>{}, linksOf(row)};
+    return Getways{row.number("Is_drop") == 1 ? instancesThatDrop(target) : std::vector<GetwayInstance>{},
+                   linksOf(row)};
 }
 
 const char* whyNotToFollow(const GetwayLink& link) {

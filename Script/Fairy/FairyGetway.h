@@ -23,5 +23,5 @@ struct Getways {
 
 int getwayTargetOf(int id);  // a companion's fragment stands for the companion
 bool isEquipmentTarget(int target);
-std::optional<Getways> findGetways(int target);                     // none for what Fairy_getway doesn't know
+std::optional<Getways> findGetways(int target);      // none for what Fairy_getway doesn't know
 const char* whyNotToFollow(const GetwayLink& link);  // the key of a text; null when the hero may

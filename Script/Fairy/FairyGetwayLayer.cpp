@@ -32,7 +32,9 @@ private:
     int perPage_, count_ = 0;
 };
 
-Sprite* systemIcon(const std::string& name) { return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + upperCase(name)); }
+Sprite* systemIcon(const std::string& name) {
+    return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + upperCase(name));
+}
 
 void hideAwakeSkillPanels() {
     MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer();
@@ -65,8 +67,10 @@ private:
 
     void showTexts(bool equipment) {
         label("textLabel").setString(localized(equipment ? "M_GET_ACCOUTER_TEXT" : "M_GET_FAIRY_TEXT"));
-        label("instanceNoneLabel").setString(localized(equipment ? "M_EQUIPMENT_DROP_RAID_NO" : "M_FAIRY_DROP_RAID_NO"));
-        label("systemNoneLabel").setString(localized(equipment ? "M_EQUIPMENT_DROP_SYSTEM_NO" : "M_FAIRY_DROP_SYSTEM_NO"));
+        label("instanceNoneLabel")
+            .setString(localized(equipment ? "M_EQUIPMENT_DROP_RAID_NO" : "M_FAIRY_DROP_RAID_NO"));
+        label("systemNoneLabel")
+            .setString(localized(equipment ? "M_EQUIPMENT_DROP_SYSTEM_NO" : "M_FAIRY_DROP_SYSTEM_NO"));
     }
 
     void showGetways(const Getways& getways) {
@@ -83,7 +87,8 @@ private:
         Button& button = card.button(numbered("instance_", places.count()), kFrame,
                                      {kFrame, "map_ui_FRAME_SPIRIT_GET_COPY_FRAME_ON", kTouchPriority});
         Sprite* icon = systemIcon(instance.icon);
-        button.setIconSprite(InstanceManager::Get()->checkInstanceCanEnter(instance.raidId) ? icon : graylightWithCCSprite(icon));
+        button.setIconSprite(
+            InstanceManager::Get()->checkInstanceCanEnter(instance.raidId) ? icon : graylightWithCCSprite(icon));
         card.label("map_ui_FRAME_SPIRIT_GET_COPY_TYPE", localized(numbered("FAIRY_DROPINSTANCE_", instance.type)),
                    {.color = {255, 184, 0}, .align = Align::centre});
         card.label("map_ui_FRAME_SPIRIT_GET_COPY_NAME", localized(instance.nameKey), {.align = Align::centre});
@@ -116,8 +121,11 @@ private:
     std::optional<int> fairyID_;
 };
 
-const ScreenStyle FairyGetwayLayer::style{
-    .tag = UITagTable::FairyGetwayLayer, .file = "FairyGetwayUI", .layout = "FairyGetwayLayout", .zOrder = 30, .dim = 180};
+const ScreenStyle FairyGetwayLayer::style{.tag = UITagTable::FairyGetwayLayer,
+                                          .file = "FairyGetwayUI",
+                                          .layout = "FairyGetwayLayout",
+                                          .zOrder = 30,
+                                          .dim = 180};
 }  // namespace
 
 void openFairyGetWayLayer(int id) {

@@ -46,7 +46,9 @@ std::vector<DecomposeCandidate> decomposeCandidates() {
     return candidates;
 }
 
-bool DecomposeChoice::has(int pos) const { return std::ranges::find(chosen_, pos, &DecomposeCandidate::pos) != chosen_.end(); }
+bool DecomposeChoice::has(int pos) const {
+    return std::ranges::find(chosen_, pos, &DecomposeCandidate::pos) != chosen_.end();
+}
 
 void DecomposeChoice::add(const DecomposeCandidate& candidate) {
     if (has(candidate.pos)) return;

@@ -42,7 +42,8 @@ private:
             destroy();
             if (std::exchange(*returnsToExchange, false)) showUILayerByTag(UITagTable::FairyExchangeLayer, true);
         });
-        for (int sheet = 1; sheet <= kSheets; ++sheet) onTap(numbered("sheetBtn", sheet), [this, sheet] { showSheet(sheet); });
+        for (int sheet = 1; sheet <= kSheets; ++sheet)
+            onTap(numbered("sheetBtn", sheet), [this, sheet] { showSheet(sheet); });
         showSheet(1);
     }
 
@@ -72,11 +73,13 @@ private:
         const FairyBasicInfo& fairy = getFairyBasicInfo(fairyId);
         const bool secret = isSecret(fairyId);
         content.clear();
-        content.picture(frame + "_ICON", secret ? frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_UNLOCK") : fairy.getFairyIcon());
+        content.picture(frame + "_ICON", secret ? frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_UNLOCK")
+                                                : fairy.getFairyIcon());
         content.label(frame + "_NAME", secret ? "???" : fairy.name,
                       {18, ItemManager::Get()->getFairyLabelColorByQuality(fairy.quality), Align::centre});
         if (checkCollectionFairyStatus(fairyId))
-            content.picture(frame + "_ALREADYGOT", frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_ALREADYGOT"));
+            content.picture(frame + "_ALREADYGOT",
+                            frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_ALREADYGOT"));
     }
 
     // The list keeps the rows of a longer sheet, and must not scroll on to them.

@@ -13,7 +13,8 @@ Preset<int> listedFairy;
 bool isEquipment(int memberId) { return static_cast<bool>(EquipmentItems[memberId]); }
 
 bool isPresent(int memberId) {
-    return (isEquipment(memberId) ? ItemManager::Get()->getItemNumberById(memberId) : GetBattleFairyCountById(memberId)) > 0;
+    return (isEquipment(memberId) ? ItemManager::Get()->getItemNumberById(memberId)
+                                  : GetBattleFairyCountById(memberId)) > 0;
 }
 
 class FairyExchangeContactLayer : public Screen {
@@ -46,7 +47,8 @@ private:
 
     void addMember(const Row& row, int number, int memberId, bool present) {
         const std::string place = numbered("map_ui_FRAME_GROUP_FAIRY_FRAME_GROUP_ICON", number);
-        Button& member = row.button(numbered("member", number), place + "FRAME", {.normal = place + "FRAME", .touchPriority = -135});
+        Button& member =
+            row.button(numbered("member", number), place + "FRAME", {.normal = place + "FRAME", .touchPriority = -135});
         onTap(member, row.ifInView([&member, memberId] {
             if (isEquipment(memberId))
                 showItemTip(member, memberId);
@@ -66,7 +68,8 @@ const ScreenStyle FairyExchangeContactLayer::style{.tag = UITagTable::FairyExcha
                                                    .layout = "FairyExchangeContactUI",
                                                    .zOrder = 30};
 
-const Route route{UITagTable::FairyExchangeContactLayer, [] { openScreen<FairyExchangeContactLayer>(listedFairy.lasting()); }};
+const Route route{UITagTable::FairyExchangeContactLayer,
+                  [] { openScreen<FairyExchangeContactLayer>(listedFairy.lasting()); }};
 }  // namespace
 
 void setExchangeContactFairyId(int fairyId) { listedFairy.set(fairyId); }

@@ -41,7 +41,8 @@ private:
             if (!recipes_.empty()) sendAndWait("CSExchangeHighQualityReq", {{"exid", recipe().exchangeId}});
         });
         onTap("fairyBtn", [this] {
-            if (!recipes_.empty()) showTip(button("fairyBtn"), recipe().desId, "M_EQUIPMENT_INFORMATION", ShowFairyInfoLayer);
+            if (!recipes_.empty())
+                showTip(button("fairyBtn"), recipe().desId, "M_EQUIPMENT_INFORMATION", ShowFairyInfoLayer);
         });
         addFigurePages();
         turnTo(0);
@@ -49,7 +50,8 @@ private:
     }
 
     static void onReply(const Message& reply) {
-        if (const auto screen = findScreen<FairyExchangeLayer>()) screen->showResult(reply.flag("is_succ"), reply.number("exid"));
+        if (const auto screen = findScreen<FairyExchangeLayer>())
+            screen->showResult(reply.flag("is_succ"), reply.number("exid"));
     }
 
     const Recipe& recipe() const { return recipes_[pageIndex_]; }
@@ -58,7 +60,8 @@ private:
         ScrollPage& pages = page("fairyScrollPage");
         for (const Recipe& recipe : recipes_) {
             Node* figurePage = Node::create();
-            SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(figurePage, fairyOfItem(recipe.desId), centreOf(*pages.getCurrentNode()));
+            SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(figurePage, fairyOfItem(recipe.desId),
+                                                                  centreOf(*pages.getCurrentNode()));
             pages.addPage(figurePage);
         }
         pages.setPageChangeHandler(whileOpen([this](int index) {
@@ -76,7 +79,8 @@ private:
     }
 
     void showRecipe(const Recipe& recipe) {
-        if (Sprite* body = Sprite::createFromFile(numbered("UI/ui_fairy_body_picture_", fairyOfItem(recipe.desId)) + ".png"))
+        if (Sprite* body =
+                Sprite::createFromFile(numbered("UI/ui_fairy_body_picture_", fairyOfItem(recipe.desId)) + ".png"))
             picture("leftFairyFrame").setSprite(body);
         label("fairyLevel").setString(numbered(localized("M_EXCHANGE_LEVEL"), recipe.level));
         label("fairyLevel").setColor(colorOfNeed(recipe.isLevelReached()));
@@ -96,7 +100,8 @@ private:
     void showMaterial(int slot, ItemPair need) {
         const int id = toInt(need.id);
         const int64_t held = heldMaterial(id);
-        picture(numbered("itemIcon", slot)).setSprite(isItemMaterial(id) ? itemIcon(id) : getFairyBasicInfo(id).getFairyIcon());
+        picture(numbered("itemIcon", slot))
+            .setSprite(isItemMaterial(id) ? itemIcon(id) : getFairyBasicInfo(id).getFairyIcon());
         Label& count = label(numbered("itemNum", slot));
         count.setString(fillText("%d/%d", {held, need.count}));
         count.setColor(colorOfNeed(held >= need.count));
@@ -108,7 +113,8 @@ private:
         if (!succeeded) return ShowMessage("exchange failed");
         for (const Recipe& done : recipes_)
             if (done.exchangeId == exchangeId)
-                ShowMessage(localized("M_EXCHANGE_SUCCESS", done.desNum) + (isItemMaterial(done.desId) ? itemName(done.desId) : ""));
+                ShowMessage(localized("M_EXCHANGE_SUCCESS", done.desNum) +
+                            (isItemMaterial(done.desId) ? itemName(done.desId) : ""));
         turnTo(pageIndex_);
     }
 

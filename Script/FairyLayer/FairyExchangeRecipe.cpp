@@ -31,12 +31,14 @@ int GetFairyExchangeIndex() {
 bool FairyExchangeRecipe::isLevelReached() const { return UserData::GetUserLevel() >= level; }
 
 bool FairyExchangeRecipe::canBeExchanged() const {
-    return isLevelReached() && std::ranges::all_of(needItemList, [](ItemPair need) { return heldMaterial(need.id) >= need.count; });
+    return isLevelReached() &&
+           std::ranges::all_of(needItemList, [](ItemPair need) { return heldMaterial(need.id) >= need.count; });
 }
 
 std::vector<FairyExchangeRecipe> fairyExchangeRecipes() {
     std::vector<FairyExchangeRecipe> recipes;
-    for (int id = kFirstRecipe; id <= kLastRecipe && ExchangeItems[id]; ++id) recipes.push_back(readRecipe(ExchangeItems[id]));
+    for (int id = kFirstRecipe; id <= kLastRecipe && ExchangeItems[id]; ++id)
+        recipes.push_back(readRecipe(ExchangeItems[id]));
     return recipes;
 }
 

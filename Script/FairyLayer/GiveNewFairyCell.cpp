@@ -6,7 +6,8 @@
 
 namespace {
 // Tags in the scene file; those of the rewards are the first of three.
-constexpr int kFrame = 1, kTaskButton = 2, kDescription = 3, kProgress = 4, kDoneMark = 5, kRewardPlace = 6, kRewardCount = 9;
+constexpr int kFrame = 1, kTaskButton = 2, kDescription = 3, kProgress = 4, kDoneMark = 5, kRewardPlace = 6,
+              kRewardCount = 9;
 constexpr int kRewardPlaces = 3;
 constexpr int kCellLayerTag = 123;
 }  // namespace
@@ -20,7 +21,8 @@ GiftTask GiftTask::create(const Message& wire) {
     task.needed = wire.number("shop_total_num");
     task.isClaimed = wire.number("shop_status") == kClaimed;
     if (wire.text("Link_UI") != "0") task.link = wire.text("Link_UI");
-    for (const Message item : wire.messages("items")) task.items.push_back({item.number("item_id"), item.number("item_num")});
+    for (const Message item : wire.messages("items"))
+        task.items.push_back({item.number("item_id"), item.number("item_num")});
     return task;
 }
 
@@ -34,7 +36,8 @@ GiveNewFairyCell::GiveNewFairyCell(Node& parent, std::function<void()> getReward
     owner_.actions["item"] = [this](Node* sender) {
         for (int place = 0; place < kRewardPlaces && place < std::ssize(items_); ++place)
             if (sender == owner_.nodes[numbered("itembtn", place + 1)])
-                ItemManager::Get()->showItemTipsById(toInt(items_[place].id), part<Node>(kRewardPlace + place).toScreen({}));
+                ItemManager::Get()->showItemTipsById(toInt(items_[place].id),
+                                                     part<Node>(kRewardPlace + place).toScreen({}));
     };
     root_ = loadSceneFile("ccbi/singleGivenewfairy_lua", &owner_);
     parent.addChild(root_, 0, kCellLayerTag);
@@ -48,11 +51,13 @@ void GiveNewFairyCell::show(const GiftTask& task) {
     part<RIDUD::UILabelTTF>(kProgress).setString("[" + amountText(task.done) + "/" + amountText(task.needed) + "]");
     SceneButton& button = part<SceneButton>(kTaskButton);
     // The link alone decides the title, also of a task that is ready to be claimed.
-    button.setTitle(localized(task.link.empty() ? "M_GUILD_TASK_GET" : "M_GUILD_TASK_GO"), localized("M_LOGINREWARD_ALREADYGOT"));
+    button.setTitle(localized(task.link.empty() ? "M_GUILD_TASK_GET" : "M_GUILD_TASK_GO"),
+                    localized("M_LOGINREWARD_ALREADYGOT"));
     button.setEnabled(!task.isClaimed);
     part<Node>(kDoneMark).setVisible(task.isClaimed || task.isFinished());
     part<Sprite>(kFrame).setFrame(task.isClaimed ? "finish_frame.png" : "unfinish_frame.png");
-    for (int place = 0; place < kRewardPlaces; ++place) showReward(place, place < std::ssize(items_) ? items_[place] : ItemPair{});
+    for (int place = 0; place < kRewardPlaces; ++place)
+        showReward(place, place < std::ssize(items_) ? items_[place] : ItemPair{});
 }
 
 void GiveNewFairyCell::showReward(int place, ItemPair reward) {

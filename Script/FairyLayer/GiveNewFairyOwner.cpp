@@ -34,7 +34,8 @@ private:
     }
 
     void showEvent(const Message& reply) {
-        sceneNode<RIDUD::UILabelTTF>(owner_, "timeLabel").setString(localized("Plist_lotteryUI_3") + reply.text("activity_time"));
+        sceneNode<RIDUD::UILabelTTF>(owner_, "timeLabel")
+            .setString(localized("Plist_lotteryUI_3") + reply.text("activity_time"));
         sceneNode<Sprite>(owner_, "bkgSprite").setFrame(reply.text("activity_PNG") + ".png");
         tasks_.clear();
         for (const Message wire : reply.messages("shopitems")) tasks_.push_back(GiftTask::create(wire));
@@ -70,7 +71,9 @@ private:
 
     Size cellSizeForTable(TableView*) override { return {400, 115}; }
     int numberOfCellsInTableView(TableView*) override { return toInt(std::ssize(tasks_)); }
-    void tableCellTouched(TableView*, TableCell* cell) override { hostLog(numbered("cell touched at index ", cell->getIndex())); }
+    void tableCellTouched(TableView*, TableCell* cell) override {
+        hostLog(numbered("cell touched at index ", cell->getIndex()));
+    }
 
     TableCell* tableCellAtIndex(TableView* table, int index) override {
         TableCell* cell = table->dequeueCell();
@@ -92,7 +95,8 @@ private:
     std::map<const TableCell*, GiveNewFairyCell> cells_;
 };
 
-const ScreenStyle GiveNewFairyOwner::style{.tag = UITagTable::GivenewfairyLayer_Lua, .zOrder = 20, .closesOn = ClosesOn::nothing};
+const ScreenStyle GiveNewFairyOwner::style{
+    .tag = UITagTable::GivenewfairyLayer_Lua, .zOrder = 20, .closesOn = ClosesOn::nothing};
 
 const Route route{UITagTable::GivenewfairyLayer_Lua, [] { openScreen<GiveNewFairyOwner>(); }};
 }  // namespace

@@ -74,7 +74,8 @@ private:
         const Row row = Row::tappable(list("fairyList"), KUI_BIN, "map_ui_FRAME_FAIRY_RESOLVE_MATERIAL_KR",
                                       "map_ui_FRAME_FAIRY_RESLOVE_MATERIAL_CLICKED_KR");
         row.picture("map_ui_FRAME_FAIRY_RESLOVE_MATERIAL_TEXT_KR", kind.getFairyIcon());
-        row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALNAME_KR", kind.name, {18, ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+        row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALNAME_KR", kind.name,
+                  {18, ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
         row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALLEVEL_KR", numbered("Lv.", candidate.level), {18});
         row.label("map_ui_FRAME_FAIRY_RESOLVE_ZIZHI_KR", getFairyQualityStr(kind.quality), {18});
         row.picture("map_ui_FRAME_FAIRY_RESOLVE_NO_KR");
@@ -133,7 +134,8 @@ private:
 
     void refreshSelectedFairy() {
         std::vector<Sprite*> icons;
-        for (const DecomposeCandidate& chosen : choice_.selectedFairy()) icons.push_back(getFairyBasicInfo(chosen.fairyId).getFairyIcon());
+        for (const DecomposeCandidate& chosen : choice_.selectedFairy())
+            icons.push_back(getFairyBasicInfo(chosen.fairyId).getFairyIcon());
         fillStrip(list("selectedFairyList"), icons);
     }
 

@@ -167,7 +167,11 @@ std::string ItemManager::getAttributionText(int attrKey, double value) const {
 }
 
 void ItemManager::showItemTipsById(int itemId, Point at) {
-    if (!showTip(itemId, nullptr, at)) logCall("no tip for the item", itemId);
+    if (showTip(itemId, nullptr, at)) return;
+    if (bridge::call("G_GetIsFairyById", itemId).as<bool>().value_or(false))
+        bridge::call("showTipNotItem", itemId, at.x, at.y);  // the logic draws the tip of a companion
+    else
+        logCall("no tip for the item", itemId);
 }
 
 void ItemManager::showItemTipsByPos(int position, Point at) {

@@ -111,13 +111,14 @@ TEST_F(FairyExpeditionTest, ThePreviewFollowsTheChoice) {
 }
 
 TEST_F(FairyExpeditionTest, OnlyAnAcceptedStartClosesTheDialog) {
-    giveFairys(client, {{.pos = 100, .id = 2074}, {.pos = 101, .id = 2081}});
+    giveFairys(client, {{.pos = 100, .id = 2083}, {.pos = 101, .id = 2081}});
     openDialog("exp_id: 3 status: 3");
     client.tap("confirmBt");
     EXPECT_EQ(client.sentCount("CSFairyExpeditionStartReq"), 0);
 
     client.run("tap fairyBt7\ntick 1.3\ntap FairySelect_1\ntap FairySelect_2\ntap chooseBt\ntap confirmBt");
-    EXPECT_THAT(client.sent("CSFairyExpeditionStartReq").numbers("fairy_poss"), testing::UnorderedElementsAre(100, 101));
+    EXPECT_THAT(client.sent("CSFairyExpeditionStartReq").numbers("fairy_poss"),
+                testing::UnorderedElementsAre(100, 101));
     client.run("receive CSFairyExpeditionStartRsp expedition_id: 3 res: 1");
     client.run("receive CSFairyExpeditionStartRsp expedition_id: 4 res: 0");
     EXPECT_TRUE(client.isOpen("FairyExpeditionSelectLayer"));

@@ -17,6 +17,7 @@ std::vector<int> instancesOf(int target) {
 
 TEST_F(FairyGetwayTest, InstancesAreListedOnceByTypeAndThenByRow) {
     OwnFiles files;
+    files.fallBackOnShipped();
     files.writeTable("RaidMusic",
                      "id\tRaidID\tRaidName\tIcon\tType\tChapter\tRaidDrops1\tRaidDrops2\tRaidDrops3\tRaidDrops4\t"
                      "RaidDrops5\tSpirit1\tSpirit2\tSpirit3\n"

@@ -24,6 +24,7 @@ TEST_F(FairyCollectionTest, ASmallerSheetHidesThePlacesThatItLeavesOver) {
 
 TEST_F(FairyCollectionTest, AboveQualitySevenACompanionIsSecretUntilItWasOwned) {
     OwnFiles files;
+    files.fallBackOnShipped();
     files.writeTable("fairybasicinfo",
                      "id\tName\tQuality\tElement\ticon\n"
                      "2140\tFAIRY_2001_NAME\t8\t1\ticon_fairy_2001\n"
@@ -50,8 +51,14 @@ TEST_F(FairyCollectionTest, OnlyTheCloseButtonUsesUpTheWayBackToTheExchange) {
 
 class FairyExchangeTest : public ClientTest {
 protected:
+    FairyExchangeTest() { files.fallBackOnShipped(); }
+
     void giveRecipes(const std::string& rows) {
-        files.writeTable("ExchangeItems", "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n" + rows, "ExchangeItems/companions");
+        files.writeTable(
+            "ExchangeItem",
+            "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n" +
+                rows,
+            "ExchangeItems/companions");
     }
     int firstPossible() { return client.call("GetFairyExchangeIndex").at(0).as<int>().value(); }
 
@@ -102,7 +109,8 @@ TEST_F(FairyExchangeTest, AFetterMemberInTheBagIsGrey) {
     giveFairys(client, {{.pos = 1, .id = 2112}, {.pos = 50, .id = 2117}, {.pos = 100, .id = 2126}});
     client.run("open FairyExchangeLayer\ntap fairyBtn\ntap tipRight");
     EXPECT_THAT(client.show("contactScrollList[1]"), testing::AllOf(Not(HasSubstr("grey")), HasSubstr("251 158 38")));
-    EXPECT_THAT(client.show("contactScrollList[2]"), testing::AllOf(HasSubstr("2126 (grey)"), Not(HasSubstr("colour"))));
+    EXPECT_THAT(client.show("contactScrollList[2]"),
+                testing::AllOf(HasSubstr("2126 (grey)"), Not(HasSubstr("colour"))));
     client.run("swipe contactScrollList end\ntap contactScrollList[4]/member2");  // equipment
     EXPECT_TRUE(client.sees("tip"));
 }

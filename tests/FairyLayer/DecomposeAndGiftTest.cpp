@@ -14,11 +14,13 @@ constexpr int kQuality2 = 2001, kQuality3 = 2002, kQuality4 = 2025, kOtherQualit
 class SpriteDecomposeTest : public ClientTest {
 protected:
     SpriteDecomposeTest() {
-        files.writeTable("ExchangeItems",
-                         "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n"
-                         "4225\t2025/1\t416018/5;416019/7\t14\n4425\t2025/1\t442025/8\t20\n"
-                         "4474\t2074/1\t442074/3\t20\n4402\t482002/1\t442002/1\t20\n",
-                         "ExchangeItems/companions");
+        files.fallBackOnShipped();
+        files.writeTable(
+            "ExchangeItem",
+            "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n"
+            "4225\t2025/1\t416018/5;416019/7\t14\n4425\t2025/1\t442025/8\t20\n"
+            "4474\t2074/1\t442074/3\t20\n4402\t482002/1\t442002/1\t20\n",
+            "ExchangeItems/companions");
         giveFairys(client, {{.pos = 1, .id = kQuality4},
                             {.pos = 100, .id = kQuality3, .level = 9},
                             {.pos = 101, .id = kQuality4},
