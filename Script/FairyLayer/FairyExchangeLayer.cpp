@@ -1,5 +1,6 @@
 // The screen on which materials are exchanged for a rare companion, a recipe a page. It opens by its tag.
 #include "Script/Common/Kit.h"
+#include "Script/Common/showPictureFile.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/FairyLayer/FairyCollectionLayer.h"
@@ -79,9 +80,8 @@ private:
     }
 
     void showRecipe(const Recipe& recipe) {
-        if (Sprite* body =
-                Sprite::createFromFile(numbered("UI/ui_fairy_body_picture_", fairyOfItem(recipe.desId)) + ".png"))
-            picture("leftFairyFrame").setSprite(body);
+        showPictureFile(picture("leftFairyFrame"),
+                        numbered("UI/ui_fairy_body_picture_", fairyOfItem(recipe.desId)) + ".png");
         label("fairyLevel").setString(numbered(localized("M_EXCHANGE_LEVEL"), recipe.level));
         label("fairyLevel").setColor(colorOfNeed(recipe.isLevelReached()));
         for (int slot = 1; slot <= Recipe::kMostMaterials; ++slot) {

@@ -71,6 +71,19 @@ TEST_F(FairyExpeditionTest, ThePreopenDialogTellsDaysAndHours) {
     EXPECT_THAT(client.textOf("positivePic"), HasSubstr("SOIL"));
 }
 
+TEST_F(FairyExpeditionTest, ADurationBeyondTwoDigitsShowsTheHighestThatFits) {
+    client.run("receive CSFairyExpeditionBaseDataRsp expeditions {Expedition_ID: 1 Expedition_duration: 360000}");
+    openDialog("exp_id: 1 status: 0");
+    EXPECT_THAT(client.textOf("timePic1"), HasSubstr("NUMBER_9"));
+    EXPECT_THAT(client.textOf("timePic2"), HasSubstr("NUMBER_9"));
+}
+
+TEST_F(FairyExpeditionTest, AnOpenDialogActsForTheExpeditionThatItShows) {
+    openWith("infos: [{exp_id: 3 status: 3}, {exp_id: 4 status: 3}]");
+    client.run("tap expeditionInstanceBt1\ntap expeditionInstanceBt2\ntap autoSelectBt");
+    EXPECT_EQ(client.sent("CSAllFairyExpeditionReq").number("expedition_id"), 3);
+}
+
 TEST_F(FairyExpeditionTest, TheRewardDialogClaimsOnOpeningAndAsksForStatesOnClosing) {
     openDialog("exp_id: 2 status: 2");
     EXPECT_EQ(client.sent("CSGetFairyExpeditionRewardReq").number("expedition_id"), 2);

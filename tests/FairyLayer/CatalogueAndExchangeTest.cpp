@@ -86,7 +86,8 @@ TEST_F(FairyExchangeTest, RecipesEndAtTheFirstGapAndNeedLevelAndUntouchedCompani
     EXPECT_EQ(logged("message: exchange failed"), 1);
     giveFairys(client, {});
     client.run("receive CSExchangeHighQualityRsp is_succ: true exid: 2801");
-    EXPECT_THAT(Log::lines(), testing::Contains(testing::MatchesRegex("message: You received 3x .+ Fragment")));
+    EXPECT_THAT(Log::lines(),
+                testing::Contains(testing::MatchesRegex("message: Exchange complete! Fae received: 3 .+ Fragment")));
     EXPECT_TRUE(client.sees("exchangeDisablePic"));
 
     client.run("tap closeBtn\nreceive CSExchangeHighQualityRsp is_succ: false");
