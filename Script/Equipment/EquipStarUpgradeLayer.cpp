@@ -1,5 +1,6 @@
 #include "Script/Equipment/EquipStarUpgradeLayer.h"
 
+#include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
 #include "Script/Equipment/EquipCost.h"
 #include "Script/Equipment/EquipDialog.h"
@@ -10,7 +11,6 @@
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/main.h"
 #include "host/engine/Action.h"
-#include "host/services/HeroRoleManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ParticleManager.h"
 #include "host/services/UserData.h"
@@ -37,14 +37,8 @@ void showEquipBasicAttr(UIScrollList& list, const EquipAttribute& attribute, Tab
 }
 
 void showHero(Node& stage) {
-    HeroRole* hero =
-        HeroRoleManager::Get()->createRole(PlayerIdMake(10000, 0, 0), "", UserData::GetUserType(), false, false);
-    if (!hero) return;
-    hero->SetAnim(1000, 0, true);
-    if (int weaponId = ItemManager::Get()->getHeroWeaponId()) hero->SetEquipItemsData(weaponId);
-    hero->getRoot()->setScale(kShowcaseScale, kShowcaseScale);
-    hero->getRoot()->setPosition({centreOf(stage).x, 0});
-    stage.addChild(hero->getRoot());
+    if (Node* hero = showHeroModel(stage, UserData::GetUserType(), ItemManager::Get()->getHeroWeaponId()))
+        hero->setScale(kShowcaseScale, kShowcaseScale);
 }
 
 Node* showcasePage(int number) {

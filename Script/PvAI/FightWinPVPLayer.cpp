@@ -1,6 +1,205 @@
 #include "Script/PvAI/FightWinPVPLayer.h"
 
-#include "Script/Common/notBuiltYet.h"
+#include "Script/AresPagoda/AresPagodaMessage.h"
+#include "Script/Common/BasicRewards.h"
+#include "Script/Common/Kit.h"
+#include "Script/GameConfig/ExchangeParameter.h"
+#include "Script/GameConfig/HeroTables.h"
+#include "Script/PvAI/RewardCardMoves.h"
+#include "host/engine/Action.h"
+#include "host/services/GameAudioManager.h"
+#include "host/services/UserData.h"
+#include "host/services/XLogicManager.h"
 
-void openFightWinPVPLayer(const Message&) { notBuiltYet("openFightWinPVPLayer"); }
-void receivedReward(bool, int) { notBuiltYet("receivedReward"); }
+namespace {
+constexpr int kMostPicks = 2;
+
+int64_t getDiamondNum() {
+    constexpr int kSecondPick = 21081;
+    return ExchangeParameter[kSecondPick] ? priceOf(kSecondPick) : 1;
+}
+
+int classWinSound(int heroClass) {
+    return toInt(SOUND_CLASS_WIN + times(minus(heroClass, isAdvancedClass(heroClass) ? 7 : 1), 100));
+}
+
+class FightWinPVPLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+    void setRewards(const Message& result) {
+        coin_ = result.number("coin");
+        reputation_ = result.number("reputation");
+        for (const Message& entry : result.message("reward").messages("rewards"))
+            rewards_.push_back({{entry.number("item_id"), entry.number("item_num")}});
+    }
+
+    void showCardToUser() {
+        after(1, [] { GameAudioManager::sharedManager()->stopPlayBGM(); });
+        after(2, [this] { InitWinLayer(); });
+        after(3, [] { playSound(classWinSound(UserData::GetUserType())); });
+    }
+
+    void InitFailLayer() {
+        InitManorWarFailLayer();
+        showBasicRewards();
+    }
+
+    void InitManorWarFailLayer() {
+        build();
+        for (const Card& card : cards_) buttonOf(card).setVisible(false);
+        setVisible({"win_decoration", "win_special_reward_text", "note_text"}, false);
+    }
+
+    // The shuffle is only a show: the server says which reward lies under the picked card.
+    void receivedReward(int position) {
+        if (!picked_ || position < 1 || position > std::ssize(rewards_) || rewards_[position - 1].isReceived) return;
+        playFlipCardEffect(*picked_, rewards_[position - 1], true);
+        showWayBack(true);
+        stop(countDown_);
+    }
+
+private:
+    struct Reward {
+        ItemPair item;
+        bool isReceived = false;  // granted or revealed
+    };
+    struct Card {
+        int number;
+        bool canBeClicked = false;
+        std::optional<ItemPair> opened = {};  // from the start of its flip
+    };
+
+    void InitLayer() override {
+        layer()->setTouchHandler(-130, false, whileOpen([this](Point) {
+                                     if (std::exchange(areFaceUp_, false)) shuffle();
+                                     return true;
+                                 }));
+    }
+
+    Button& buttonOf(const Card& card) const { return button(numbered("pvpReward", card.number) + "Bt"); }
+
+    void build() {
+        loadLayout("FightWinPVP", "FightWinPVP");
+        onTap("backHomebt", [this] {
+            destroy();
+            XLogicManager::sharedManager()->LeaveBattle();
+        });
+        for (const Card& card : cards_) showSecondPick(card, false);
+    }
+
+    void InitWinLayer() {
+        build();
+        showWayBack(rewards_.empty());  // else the player must pick first
+        for (Card& card : cards_) {
+            onTap(buttonOf(card), [this, &card] { tapped(card); });
+            if (card.number <= std::ssize(rewards_)) AddTurnPic(card, rewards_[card.number - 1].item);
+            picture(numbered("diamondIcon", card.number)).setSprite(frameOf(kInBattleSheet, "map_ui_inbattle_FRAME_ICON_DIAMOND"));
+        }
+        showBasicRewards();
+        setVisible("fail_decoration", false);
+        nodeOf("note_text").runAction(repeatForever(sequence({fadeTo(0.5f, 0), fadeTo(0.5f, 255)})));
+        areFaceUp_ = true;
+    }
+
+    void showBasicRewards() {
+        ::showBasicRewards(*this, {{{"map_ui_inbattle_FRAME_ICON_COIN", coin_},
+                                    {"map_ui_inbattle_FRAME_ICON_REPUTATION", reputation_}}});
+    }
+
+    void showWayBack(bool shown) { setVisible({"backHomebt", "backHomeText"}, shown); }
+    void AddTurnPic(const Card& card, ItemPair item) { showItem(buttonOf(card), item, {.tip = ItemTip::none, .fontSize = 18}); }
+
+    void showSecondPick(const Card& card, bool shown) {
+        for (const char* control : {"countTime", "diamondNum", "diamondIcon"}) setVisible(numbered(control, card.number), shown);
+        label(numbered("diamondNum", card.number)).setString(std::to_string(getDiamondNum()));
+    }
+
+    void shuffle() {
+        nodeOf("note_text").stopAllActions();
+        setVisible("note_text", false);
+        const Point first = buttonOf(cards_.front()).getCurrentNode()->getPosition();
+        const Point last = buttonOf(cards_.back()).getCurrentNode()->getPosition();
+        for (Card& card : cards_)
+            flipCardToBack(buttonOf(card), card.number, {(first.x + last.x) / 2, (first.y + last.y) / 2},
+                           whileOpen([&card] { card.canBeClicked = true; }));
+    }
+
+    bool hasPicksLeft() const {
+        return std::ranges::count_if(cards_, [](const Card& card) { return card.opened.has_value(); }) < kMostPicks;
+    }
+
+    void tapped(Card& card) {
+        if (!card.canBeClicked) return;
+        if (card.opened) return showItemTip(buttonOf(card), card.opened->id);
+        if (!hasPicksLeft()) return;
+        picked_ = &card;
+        sendCSGetMoreRewardReq();
+    }
+
+    void playFlipCardEffect(Card& card, Reward& reward, bool granted) {
+        reward.isReceived = true;
+        card.opened = reward.item;
+        flipCardToFront(buttonOf(card), whileOpen([this, &card] { AddTurnPic(card, *card.opened); }),
+                        whileOpen([this, item = reward.item, granted] {
+                            if (granted) ShowMessage(localized("text_20080") + itemName(item.id) + numbered("X", item.count));
+                            offerClosedCards();
+                        }));
+    }
+
+    void offerClosedCards() {
+        for (const Card& card : cards_) showSecondPick(card, !card.opened);
+        if (hasPicksLeft()) return startCountDown();
+        for (const Card& card : cards_) setVisible(numbered("countTime", card.number), false);
+        after(1, [this] { showAllRewards(); });
+    }
+
+    void startCountDown() {
+        if (countDown_) return;
+        countDown_ = every(0.05f, [this, left = 10.0f](float passed) mutable {
+            left -= passed;
+            if (left <= 0) return showAllRewards();
+            for (const Card& card : cards_)
+                label(numbered("countTime", card.number)).setString(std::to_string(std::max(1, static_cast<int>(left))));
+        });
+    }
+
+    void showAllRewards() {
+        for (Card& card : cards_) {
+            const auto next = std::ranges::find(rewards_, false, &Reward::isReceived);
+            if (!card.opened && next != rewards_.end()) playFlipCardEffect(card, *next, false);
+        }
+        stop(countDown_);
+    }
+
+    int64_t coin_ = 0, reputation_ = 0;
+    std::vector<Reward> rewards_;
+    std::array<Card, kRewardCards> cards_{{{1}, {2}, {3}, {4}}};
+    Card* picked_ = nullptr;  // of the latest request
+    bool areFaceUp_ = false;
+    Handle countDown_ = 0;
+};
+
+const ScreenStyle FightWinPVPLayer::style{.tag = UITagTable::FightWinPVPLayer, .zOrder = 30, .closesOn = ClosesOn::nothing};
+}  // namespace
+
+void openFightWinPVPLayer(const Message& result) {
+    closeScreen<FightWinPVPLayer>();  // the picks of an earlier battle must not count in this one
+    const auto screen = openScreen<FightWinPVPLayer>();
+    if (!screen) return;
+    screen->setRewards(result);
+    if (result.flag("is_win"))
+        screen->showCardToUser();
+    else
+        screen->InitFailLayer();
+}
+
+void receivedReward(bool granted, int position) {
+    if (auto screen = findScreen<FightWinPVPLayer>(); screen && granted) screen->receivedReward(position);
+}
+
+// The host shows a lost territory war with these two.
+BRIDGE_FUNCTION_AS("FightWinPVPLayer.createLayer", [] { return openScreenLayer<FightWinPVPLayer>(); });
+BRIDGE_FUNCTION_AS("FightWinPVPLayer.InitManorWarFailLayer", [] {
+    if (auto screen = findScreen<FightWinPVPLayer>()) screen->InitManorWarFailLayer();
+});

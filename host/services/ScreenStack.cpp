@@ -40,5 +40,6 @@ void WaitingLayerManager::received(const std::string& message) {
     // An error answers everything that waits for the server. Other keys are the logic's own.
     if (message == "CSErrorCode") std::erase_if(keys_, [](const std::string& key) { return key.starts_with("CS"); });
     keys_.erase(message);
-    if (message.ends_with("Rsp")) keys_.erase(message.substr(0, message.size() - 3) + "Req");
+    if (message.ends_with("Rsp") || message.ends_with("Rsq"))  // so the server spells a few
+        keys_.erase(message.substr(0, message.size() - 3) + "Req");
 }
