@@ -51,12 +51,12 @@ void setAresPagodaRewards(const Message& info) {
 }
 
 void setAresPagodaOpponet(const Message& opponent) {
-    tower->opponent = {
-        .name = opponent.text("name"),
-        .fight = opponent.number("fight"),
-        .occupationType = toInt(opponent.number("type")),
-        .weapon_id = toInt(opponent.number("weapon_id")),
-        .player = PlayerIdMake(opponent.number("userid"), opponent.number("reg_tm"), toInt(opponent.number("channel_id")))};
+    tower->opponent = {.name = opponent.text("name"),
+                       .fight = opponent.number("fight"),
+                       .occupationType = toInt(opponent.number("type")),
+                       .weapon_id = toInt(opponent.number("weapon_id")),
+                       .player = PlayerIdMake(opponent.number("userid"), opponent.number("reg_tm"),
+                                              toInt(opponent.number("channel_id")))};
 }
 
 PagodaRewards getAresPagodaLayerRewards(int floor) {

@@ -1,4 +1,5 @@
-// What the server tells of the tower, and the rules of a climb. Progress, HP, refills and resets are in the hero's record.
+// What the server tells of the tower, and the rules of a climb. Progress, HP, refills and resets are in the hero's
+// record.
 #pragma once
 #include <optional>
 #include <string>
@@ -32,8 +33,8 @@ struct AssistCondition {
     int fairy_id = 0, fairy_grade = 0, condition_no = 0;
 };
 
-void setAresPagodaRewards(const Message& info);       // of CSMarsTowerInfoRsp
-void setAresPagodaOpponet(const Message& opponent);   // of CSMarsTowerRsp
+void setAresPagodaRewards(const Message& info);      // of CSMarsTowerInfoRsp
+void setAresPagodaOpponet(const Message& opponent);  // of CSMarsTowerRsp
 PagodaRewards getAresPagodaLayerRewards(int floor);  // none for a floor that the server has not listed
 std::optional<ItemPair> getAresPagodaFinishReward();
 const AresPagodaOpponet& getAresPagodaOpponet();

@@ -13,8 +13,8 @@
 
 namespace {
 constexpr int kAssistSlots = 5;
-constexpr int kBaseFrame = 5;                  // the column's frames count from 1 at the top
-constexpr int kShownFloors = kBaseFrame - 1;   // the base holds none
+constexpr int kBaseFrame = 5;                 // the column's frames count from 1 at the top
+constexpr int kShownFloors = kBaseFrame - 1;  // the base holds none
 
 void showLayerRewards(const Row& row, int floor) {
     const PagodaRewards rewards = getAresPagodaLayerRewards(floor);
@@ -90,7 +90,8 @@ private:
             const UserInfo hero = UserData::GetUserInfo();
             if (hasFloorsLeft(hero)) sendCSMarsTowerParameterReq(nextRefillExchange(hero));
         });
-        for (int slot = 1; slot <= kAssistSlots; ++slot) onTap(numbered("fairyBt", slot), [this, slot] { tapSlot(slot); });
+        for (int slot = 1; slot <= kAssistSlots; ++slot)
+            onTap(numbered("fairyBt", slot), [this, slot] { tapSlot(slot); });
     }
 
     void onClick(const std::string& name, void (*action)()) {
@@ -133,7 +134,8 @@ private:
     // The floors ahead, from the bottom up. Near the top the column stands still, with the roof over the last three.
     void showColumn(int cleared) {
         const int lowest = std::min(cleared, AresPagodaTotalLayer - kShownFloors + 1) + 1;
-        showImage(numbered("layerFrame", kBaseFrame), cleared == 0 ? "UI/ui_pagoda_under.png" : "UI/ui_pagoda_layer1.png");
+        showImage(numbered("layerFrame", kBaseFrame),
+                  cleared == 0 ? "UI/ui_pagoda_under.png" : "UI/ui_pagoda_layer1.png");
         for (int above = 0; above < kShownFloors; ++above) {
             const int floor = lowest + above;
             const bool isRoof = floor > AresPagodaTotalLayer;

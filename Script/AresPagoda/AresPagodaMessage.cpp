@@ -22,8 +22,8 @@ void onCardPicked(const Message& reply) { receivedReward(reply.flag("res"), toIn
 void onAssistConditions(const Message& reply) {
     std::vector<AssistCondition> conditions;
     for (const Message& entry : reply.messages("fairy_infos"))
-        conditions.push_back({toInt(entry.number("fairy_id")), toInt(entry.number("fairy_grade")),
-                              toInt(entry.number("condition_no"))});
+        conditions.push_back(
+            {toInt(entry.number("fairy_id")), toInt(entry.number("fairy_grade")), toInt(entry.number("condition_no"))});
     hostLog("tower assist conditions: " + std::to_string(conditions.size()));
     setAssistConditions(std::move(conditions));
 }
@@ -65,8 +65,9 @@ void sendCSMarsTowerReq() { send_message("CSMarsTowerReq", {}); }
 void sendCSMarsTowerFightBeginReq(int64_t floor) {
     send_message("CSMarsTowerFightBeginReq", {{"num", toInt(floor)}});
     const PlayerId opponent = getAresPagodaOpponet().player;
-    sendAndWait("CSGetUserSkillReq",  // the host reads the reply
-                {{"userid", opponent.getID()}, {"reg_time", opponent.getRegTime()}, {"channel_id", opponent.getChannel()}});
+    sendAndWait(
+        "CSGetUserSkillReq",  // the host reads the reply
+        {{"userid", opponent.getID()}, {"reg_time", opponent.getRegTime()}, {"channel_id", opponent.getChannel()}});
 }
 
 void sendCSMarsTowerParameterReq(int64_t exchangeId) {

@@ -48,7 +48,8 @@ private:
 
     void showRequirement() {
         const FairyBasicInfo& fairy = getFairyBasicInfo(fairyInfo_.fairy_id);
-        label("selLabel1").setString(localized("M_PAGODA_NEW_REQUIREMENT1", numbered(fairy.name + "+", fairyInfo_.fairy_grade)));
+        label("selLabel1")
+            .setString(localized("M_PAGODA_NEW_REQUIREMENT1", numbered(fairy.name + "+", fairyInfo_.fairy_grade)));
         label("selLabel2").setString(fairy.name);
         label("selLabel2").setColor(ItemManager::Get()->getFairyLabelColorByQuality(fairy.quality));
         Node& stage = nodeOf("animation");

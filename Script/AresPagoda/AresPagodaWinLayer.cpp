@@ -20,7 +20,8 @@ public:
         for (int slot = 1; slot <= kSpecialSlots; ++slot) {
             Button& special = button(numbered("specialRewardBt", slot));
             special.setVisible(slot <= std::ssize(rewards.items));
-            if (special.isVisible()) showItem(special, rewards.items[slot - 1], {.fontSize = 18, .color = {255, 171, 0}});
+            if (special.isVisible())
+                showItem(special, rewards.items[slot - 1], {.fontSize = 18, .color = {255, 171, 0}});
         }
         showBasicRewards(*this, {{{"map_ui_inbattle_FRAME_ICON_COIN", rewards.coin},
                                   {"map_ui_inbattle_FRAME_ICON_POTENTIAL", rewards.potential}}});

@@ -72,9 +72,9 @@ private:
 
     void InitLayer() override {
         layer()->setTouchHandler(-130, false, whileOpen([this](Point) {
-                                     if (std::exchange(areFaceUp_, false)) shuffle();
-                                     return true;
-                                 }));
+            if (std::exchange(areFaceUp_, false)) shuffle();
+            return true;
+        }));
     }
 
     Button& buttonOf(const Card& card) const { return button(numbered("pvpReward", card.number) + "Bt"); }
@@ -94,7 +94,8 @@ private:
         for (Card& card : cards_) {
             onTap(buttonOf(card), [this, &card] { tapped(card); });
             if (card.number <= std::ssize(rewards_)) AddTurnPic(card, rewards_[card.number - 1].item);
-            picture(numbered("diamondIcon", card.number)).setSprite(frameOf(kInBattleSheet, "map_ui_inbattle_FRAME_ICON_DIAMOND"));
+            picture(numbered("diamondIcon", card.number))
+                .setSprite(frameOf(kInBattleSheet, "map_ui_inbattle_FRAME_ICON_DIAMOND"));
         }
         showBasicRewards();
         setVisible("fail_decoration", false);
@@ -108,10 +109,13 @@ private:
     }
 
     void showWayBack(bool shown) { setVisible({"backHomebt", "backHomeText"}, shown); }
-    void AddTurnPic(const Card& card, ItemPair item) { showItem(buttonOf(card), item, {.tip = ItemTip::none, .fontSize = 18}); }
+    void AddTurnPic(const Card& card, ItemPair item) {
+        showItem(buttonOf(card), item, {.tip = ItemTip::none, .fontSize = 18});
+    }
 
     void showSecondPick(const Card& card, bool shown) {
-        for (const char* control : {"countTime", "diamondNum", "diamondIcon"}) setVisible(numbered(control, card.number), shown);
+        for (const char* control : {"countTime", "diamondNum", "diamondIcon"})
+            setVisible(numbered(control, card.number), shown);
         label(numbered("diamondNum", card.number)).setString(std::to_string(getDiamondNum()));
     }
 
@@ -142,7 +146,8 @@ private:
         card.opened = reward.item;
         flipCardToFront(buttonOf(card), whileOpen([this, &card] { AddTurnPic(card, *card.opened); }),
                         whileOpen([this, item = reward.item, granted] {
-                            if (granted) ShowMessage(localized("text_20080") + itemName(item.id) + numbered("X", item.count));
+                            if (granted)
+                                ShowMessage(localized("text_20080") + itemName(item.id) + numbered("X", item.count));
                             offerClosedCards();
                         }));
     }
@@ -160,7 +165,8 @@ private:
             left -= passed;
             if (left <= 0) return showAllRewards();
             for (const Card& card : cards_)
-                label(numbered("countTime", card.number)).setString(std::to_string(std::max(1, static_cast<int>(left))));
+                label(numbered("countTime", card.number))
+                    .setString(std::to_string(std::max(1, static_cast<int>(left))));
         });
     }
 
@@ -180,7 +186,8 @@ private:
     Handle countDown_ = 0;
 };
 
-const ScreenStyle FightWinPVPLayer::style{.tag = UITagTable::FightWinPVPLayer, .zOrder = 30, .closesOn = ClosesOn::nothing};
+const ScreenStyle FightWinPVPLayer::style{
+    .tag = UITagTable::FightWinPVPLayer, .zOrder = 30, .closesOn = ClosesOn::nothing};
 }  // namespace
 
 void openFightWinPVPLayer(const Message& result) {

@@ -62,7 +62,8 @@ private:
         const int64_t seconds = end == 0 ? 0 : minus(end, serverTime());
         label("pvaiCoolDownTime").setString(durationText(seconds));
         countdown(TIMER_PVAI_COOLDOWN, serverTimeIn(seconds), [this](int remaining) {
-            label("pvaiCoolDownTime").setString(remaining ? localized("M_PVAI_COOLDOWNTIME") + durationText(remaining) : "");
+            label("pvaiCoolDownTime")
+                .setString(remaining ? localized("M_PVAI_COOLDOWNTIME") + durationText(remaining) : "");
         });
     }
 
@@ -90,7 +91,8 @@ private:
     }
 
     void addRow(UIScrollList& rows, const PvAIPlayer& player, int number) {
-        const PvAIPlayerRow row = addPvAIPlayerRow(rows, player, number == ownPlace->LastFightIndex ? kTutorialButton : "fightBtn");
+        const PvAIPlayerRow row =
+            addPvAIPlayerRow(rows, player, number == ownPlace->LastFightIndex ? kTutorialButton : "fightBtn");
         if (player.role == PvAIPlayer::self) {
             ownPlace->HeroRank = player.rank;
             ownPlace->OffsetPositionY = -row.positionY() - row.height() / 2;
@@ -147,8 +149,11 @@ private:
     Controls buyLayout_;
 };
 
-const ScreenStyle PvAILayer::style{
-    .tag = UITagTable::PvAILayer, .file = "PVAIUI", .layout = "PvAILayout", .hidesChat = true, .showsChatAfter = kByPlayer};
+const ScreenStyle PvAILayer::style{.tag = UITagTable::PvAILayer,
+                                   .file = "PVAIUI",
+                                   .layout = "PvAILayout",
+                                   .hidesChat = true,
+                                   .showsChatAfter = kByPlayer};
 
 const Route route{UITagTable::PvAILayer, openPvAILayer};
 }  // namespace

@@ -34,8 +34,10 @@ void showStanding(const Row& row, const PvAIPlayer& player) {
     row.label("map_ui2_FRAME_PVAI_TEXT_OTHERPLAYERNAME1", player.name, {14, isOwn ? kGreen : kWhite});
     row.label("map_ui2_FRAME_PVAI_TEXT_OTHERPLAYERLEVEL1", numbered("Lv", player.lv), {22, isOwn ? kGreen : kOrange});
     if (player.rank >= 1 && player.rank <= kMedals)
-        row.picture("map_ui2_FRAME_PVAI_ICON_NO1", frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_RANK", player.rank)));
-    if (isOwn) row.picture("map_ui2_FRAME_PVAI_ICON_MYMARK1", frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_MYMARK"));
+        row.picture("map_ui2_FRAME_PVAI_ICON_NO1",
+                    frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_RANK", player.rank)));
+    if (isOwn)
+        row.picture("map_ui2_FRAME_PVAI_ICON_MYMARK1", frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_MYMARK"));
 }
 }  // namespace
 
@@ -57,6 +59,7 @@ PvAIPlayerRow addPvAIPlayerRow(UIScrollList& list, const PvAIPlayer& player, con
     if (player.role != PvAIPlayer::rival && player.role != PvAIPlayer::topTen) return {row};
     Button& button = row.button(buttonName, "map_ui2_FRAME_PVAI_BUTTON_FIGHT1",
                                 {"map_ui2_FRAME_PVAI_BUTTON_FIGHT1", "map_ui2_FRAME_PVAI_BUTTON_FIGHT_CLICKED1", -132});
-    row.label("map_ui2_FRAME_PVAI_TEXT_FIGHT1", player.role == PvAIPlayer::rival ? "Challenge" : "Check", {.align = Align::centre});
+    row.label("map_ui2_FRAME_PVAI_TEXT_FIGHT1", player.role == PvAIPlayer::rival ? "Challenge" : "Check",
+              {.align = Align::centre});
     return {row, &button};
 }

@@ -17,7 +17,9 @@ Action* shuffle(int number, Point middle, Point home) {
                      delay(kStagger * static_cast<float>(kRewardCards - number)), moveTo(0.5f, home)});
 }
 
-Action* beat() { return repeatForever(sequence({delay(1.2f), easeOut(scaleTo(0.2f, 1.1f, 1.1f), 1.5f), scaleTo(0.2f, 1, 1)})); }
+Action* beat() {
+    return repeatForever(sequence({delay(1.2f), easeOut(scaleTo(0.2f, 1.1f, 1.1f), 1.5f), scaleTo(0.2f, 1, 1)}));
+}
 }  // namespace
 
 void flipCardToBack(Button& card, int number, Point midPos, std::function<void()> ready) {
