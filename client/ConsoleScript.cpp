@@ -40,8 +40,6 @@ std::string valueOf(std::string_view term, const FieldValues& request) {
     if (term == "now") return std::to_string(now);
     if (term == "today") return std::to_string(now - now % kDay);
     if (const auto kept = keptNumber(term)) return std::to_string(*kept);
-    if (term.starts_with("item."))
-        return std::to_string(ItemManager::Get()->getItemNumberById(toInt(toNumber(term.substr(5)))));
     if (term.starts_with("fairy.")) {
         const std::string pos = fieldOf(request, request.valuesOf("pos").empty() ? "fairy_pos" : "pos");
         return std::to_string(fairyField(toInt(toNumber(pos)), term.substr(6)));
@@ -84,6 +82,7 @@ void note(const std::string& name, int64_t number) { (*notes)[name] = number; }
 
 std::optional<int64_t> keptNumber(std::string_view term) {
     if (term.starts_with("hero.")) return heroField(term.substr(5));
+    if (term.starts_with("item.")) return ItemManager::Get()->getItemNumberById(toInt(toNumber(term.substr(5))));
     if (!term.starts_with("note.")) return std::nullopt;
     const auto noted = notes->find(term.substr(5));
     return noted == notes->end() ? 0 : noted->second;

@@ -34,7 +34,8 @@ void setPieceField(int position, std::string_view name, int64_t value) {
 std::vector<std::string> valuesWithPiece(const FieldValues& request, std::string_view path) {
     constexpr std::string_view prefix = "piece.";
     if (!path.starts_with(prefix)) return request.valuesOf(path);
-    const std::vector<std::string> position = request.valuesOf("pos");
+    std::vector<std::string> position = request.valuesOf("pos");
+    if (position.empty()) position = request.valuesOf("item_pos");
     ItemRecord* piece = position.empty() ? nullptr : pieceAt(wholeNumberOf(position.front()).value_or(0));
     if (!piece) return {"0"};
     const std::string_view name = path.substr(prefix.size());

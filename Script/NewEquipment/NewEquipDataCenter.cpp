@@ -10,13 +10,6 @@ namespace {
 RunState<NewEquipTable> NewEquipDataCenter;
 RunState<std::map<PlayerId, NewEquipTable>> OtherPlayerEquipDataTable;
 
-std::vector<NewEquipmentInfo::Attribute> readAttributes(const MessageList& list) {
-    std::vector<NewEquipmentInfo::Attribute> attributes;
-    for (const Message& each : list)
-        attributes.push_back({toInt(each.number("quality_id")), each.number("quality_value")});
-    return attributes;
-}
-
 void store(NewEquipTable& table, const Message& piece) {
     if (!piece.has("item_pos")) return;
     const int position = toInt(piece.number("item_pos"));
@@ -27,12 +20,19 @@ void store(NewEquipTable& table, const Message& piece) {
         .maxLevel = toInt(piece.number("item_max_level")),
         .unLockItemNum = toInt(piece.number("unlock_slot")),
         .is_unlock = piece.flag("is_unlock"),
-        .masterAttrTable = readAttributes(piece.messages("master_quality")),
-        .warriorAttrTable = readAttributes(piece.messages("warrior_quality")),
-        .assassinAttrTable = readAttributes(piece.messages("assassin_quality")),
+        .masterAttrTable = readBadgeAttributes(piece.messages("master_quality")),
+        .warriorAttrTable = readBadgeAttributes(piece.messages("warrior_quality")),
+        .assassinAttrTable = readBadgeAttributes(piece.messages("assassin_quality")),
     };
 }
 }  // namespace
+
+std::vector<NewEquipmentInfo::Attribute> readBadgeAttributes(const MessageList& list) {
+    std::vector<NewEquipmentInfo::Attribute> attributes;
+    for (const Message& each : list)
+        attributes.push_back({toInt(each.number("quality_id")), each.number("quality_value")});
+    return attributes;
+}
 
 const NewEquipmentInfo* getNewEquipInfo(int position) {
     auto found = NewEquipDataCenter->find(position);

@@ -29,5 +29,6 @@ int getNewEquipIdByIndex(int position);  // 0 without a record
 // Null when the player was never asked about. The next reply about them replaces the records in the table.
 const NewEquipTable* getOtherPlayerNewEquipInfo(PlayerId player);
 
+std::vector<NewEquipmentInfo::Attribute> readBadgeAttributes(const MessageList& list);
 void setNewEquipmentInfo(const Message& piece);
 void setOtherPlayerNewEquipmentInfo(PlayerId player, const MessageList& pieces);

@@ -3,7 +3,29 @@
 #include "Script/Common/fillText.h"
 #include "Script/Common/letterCase.h"
 #include "Script/GameConfig/EquipmentTables.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
+#include "host/services/ItemManager.h"
+
+int stoneAt(int position) {
+    const ItemRecord* record = ItemManager::Get()->findItemByPos(position);
+    return record && !record->isEmpty ? record->getItemId() : 0;
+}
+
+std::optional<int> findInStoneBag(int stoneId, int places) {
+    for (int position = kNewEquipStorage + 1; position <= kNewEquipStorage + places; ++position)
+        if (stoneAt(position) == stoneId) return position;
+    return std::nullopt;
+}
+
+bool hasNextLevel(int stoneId) { return static_cast<bool>(Items[int64_t{stoneId} + 1]); }
+
+Color3 stoneLevelColor(int level) {
+    if (level >= 7) return {201, 57, 255};
+    if (level >= 5) return {17, 179, 255};
+    if (level >= 3) return {72, 255, 0};
+    return {255, 255, 255};
+}
 
 std::string getNewEquipStoneDes(int stoneId) {
     Table::Row stone = Skill_Item[stoneId];

@@ -5,6 +5,7 @@
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/TipStyle.h"
 #include "Script/Friend/PlayerItemCenter.h"
+#include "Script/NewEquipment/NewEquipClass.h"
 #include "Script/NewEquipment/NewEquipDataCenter.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "host/engine/AspriteManager.h"
@@ -13,32 +14,15 @@
 #include "runtime/bridge/Bridge.h"
 
 namespace {
-constexpr int kPieces = 2, kStoneSlots = 3;
 constexpr int kFirstAdvancedClass = 7;
 constexpr int kTipWidth = 330;
 constexpr Color3 kBaseClassName{128, 128, 128};
 
-constexpr struct {
-    const char* nameKey;
-    std::vector<NewEquipmentInfo::Attribute> NewEquipmentInfo::*attributes;
-    int heroClass;  // the advanced class that it serves, together with the next one
-} kClassLines[] = {
-    {"M_511", &NewEquipmentInfo::masterAttrTable, 9},
-    {"M_411", &NewEquipmentInfo::warriorAttrTable, 7},
-    {"M_611", &NewEquipmentInfo::assassinAttrTable, 11},
-};
-
 using StoneAt = std::function<int(int slotPosition)>;  // the stone's id; 0 for an empty slot
 
 void addClassLines(TipMgr& tip, const NewEquipmentInfo& piece, int heroClass) {
-    for (const auto& line : kClassLines) {
-        std::string text = localized(line.nameKey) + " ";
-        for (auto [key, value] : piece.*line.attributes)
-            if (std::string attribute = ItemManager::Get()->getAttributionText(key, value); !attribute.empty())
-                text += attribute + " ";
-        const bool serves = heroClass == line.heroClass || heroClass == line.heroClass + 1;
-        tip.add(text, activeColor(piece.is_unlock && serves), kTipLarge);
-    }
+    for (const ClassGroup& group : kClassGroups)
+        tip.add(group.lineOf(piece), activeColor(piece.is_unlock && group.hasAdvanced(heroClass)), kTipLarge);
 }
 
 void addStoneRow(TipMgr& tip, Sprite* icon, const std::string& text, Color3 color, int size) {
@@ -94,7 +78,7 @@ int ownStoneAt(int position) {
 }
 
 void showUserNewEquipTip(int position, float x, float y) {
-    if (position <= kNewEquipment || position > kNewEquipment + kPieces) return;
+    if (position <= kNewEquipment || position > kNewEquipment + kBadges) return;
     if (const NewEquipmentInfo* piece = getNewEquipInfo(position))
         showNewEquipTip(*piece, UserData::GetUserType(), ownStoneAt, {x, y});
 }
@@ -102,7 +86,7 @@ void showUserNewEquipTip(int position, float x, float y) {
 
 void showOtherPlayerNewEquipTip(PlayerId player, int index, Point at) {
     const NewEquipTable* pieces = getOtherPlayerNewEquipInfo(player);
-    if (index < 1 || index > kPieces || !pieces || !pieces->contains(kNewEquipment + index)) return;
+    if (index < 1 || index > kBadges || !pieces || !pieces->contains(kNewEquipment + index)) return;
     StoneAt stoneAt;
     if (const PlayerTotalItem* items = getPlayerItems(player))
         stoneAt = [items](int position) {

@@ -55,10 +55,21 @@ bool holdsStones(int position) {
     return place && (place->area->base == kNewEquipEnchase || place->area->base == kNewEquipStorage);
 }
 
-// Stones are the only items of whose changes the logic is told.
 void tellOfStones(int from, int to) {
     constexpr const char* entry = "UpdateNewEquipmentStoneBag";
     if (bridge::knows(entry)) guarded(entry, [&] { bridge::call(entry, from, to); });
+}
+
+// The logic keeps a mirror of the hero's bag for smelting.
+template <class... Arguments>
+void tellMirror(const char* entry, const Arguments&... arguments) {
+    if (bridge::knows(entry)) guarded(entry, [&] { bridge::call(entry, arguments...); });
+}
+
+void tellOfStack(int position, const ItemRecord& record) {
+    if (record.isEmpty) return tellMirror("removeItemForSmelt", position);
+    tellMirror("addItemForSmelt", std::to_string(record.itemId) + "/" + std::to_string(record.amount), record.itemLevel,
+               position);
 }
 
 // A row of the logic's table of items or of equipment.
@@ -221,6 +232,7 @@ ItemRecord* ItemManager::setItem(int position, int itemId, int64_t count) {
     if (place->area->base == kItemHeroEquip) store(position - kItemHeroEquip + kItemEnchaseEquip, itemId, count);
     ItemRecord* record = store(position, itemId, count);
     if (holdsStones(position)) tellOfStones(position, position);
+    if (position <= kBagPlaces) tellOfStack(position, *record);
     return record;
 }
 
@@ -245,4 +257,5 @@ bool ItemManager::setItemNumber(int itemId, int number) {
 void ItemManager::clear() {
     slots_.clear();
     positions_.clear();
+    tellMirror("reOrderItemForSmelt");
 }
