@@ -1,7 +1,6 @@
 #include "Script/GameUILayer.h"
 
 #include <algorithm>
-#include <climits>
 #include <functional>
 
 #include "Script/Activity/DailyActivityLayer.h"
@@ -18,8 +17,8 @@
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/GameSetting.h"
-#include "Script/Instance/BestFighterRankListLayer.h"
-#include "Script/Instance/BestFighterRemainTimeLayer.h"
+#include "Script/Instance/BestFighter/BestFighterRankListLayer.h"
+#include "Script/Instance/BestFighter/BestFighterRemainTimeLayer.h"
 #include "Script/Instance/TimingActivityMgr.h"
 #include "Script/Mail/MailUILayer.h"
 #include "Script/Notice1.h"
@@ -215,10 +214,8 @@ void showQueue(bool open) {
 }
 
 void showMatchesLeft() {
-    constexpr int64_t kMatchesADay = 15;
     // The arena keeps the matches played in the counter of the daily tasks.
-    const int remaining = static_cast<int>(std::clamp<int64_t>(kMatchesADay - getDailyTaskComplteNums(), 0, INT_MAX));
-    openBestFighterRemainTimeLayer(remaining);
+    openBestFighterRemainTimeLayer(kBestFighterMatchesADay - getDailyTaskComplteNums());
     setVisible(mainMenu(), "matchBG", false);
 }
 }  // namespace

@@ -125,8 +125,6 @@ TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
     EXPECT_EQ(client.show(), outside);
 
     InstanceManager::Get()->onEnterSpecialEntrance(ENTERANCE_BESTFIGHTER);
-    if (!isRouted(UITagTable::BestFighterQueueRemainLayer))
-        buildLayout("BestFighterQueueRemainUI", "label timeText 0 0\nlabel unopenText 0 0\nlabel queueBG 0 0");
     control<Button>("matchBtn")->setEnabled(false);
     control("button_ranklist")->setVisible(false);
     EXPECT_TRUE(ShowBestFighterRankListBtn(false));
@@ -140,7 +138,7 @@ TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
     EXPECT_EQ(client.textOf("matchBtn"), "button \"Find a Match\"");
     EXPECT_THAT(client.show(), Not(HasSubstr("matchBG:")));
     EXPECT_THAT(client.show(), Not(HasSubstr("unopenText:")));
-    EXPECT_TRUE(wasAskedFor(client, "BestFighterRemainTimeLayer", "openBestFighterRemainTimeLayer"));
+    EXPECT_TRUE(client.isOpen("BestFighterRemainTimeLayer"));
 
     client.run("receive CSGetSpecActivityTimeRsp interval { id: 6250 ac_time { end_time: ${now+60} } }");
     EXPECT_TRUE(ShowBestFighterRankListBtn(false));

@@ -1,7 +1,9 @@
 #include "host/services/InstanceManager.h"
 
 #include "host/services/Constants.h"
+#include "host/services/LevelManager.h"
 #include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
 InstanceManager* InstanceManager::Get() {
@@ -12,6 +14,11 @@ InstanceManager* InstanceManager::Get() {
 void InstanceManager::onEnterSpecialEntrance(int entrance) {
     logCall("onEnterSpecialEntrance", entrance);
     entrance_ = entrance;
+    if (entrance == ENTERANCE_BESTFIGHTER) {
+        LevelManager::sShareInstance()->setCurMapId(getSpecialEnteranceMapId(entrance));
+        bridge::call("OnEnterBestFighterEntrance");
+        bridge::call("ShowBestFighterRankListBtn", false);
+    }
 }
 
 void InstanceManager::onLeaveSpecialEntrance(int entrance) {

@@ -1,5 +1,0 @@
-#include "Script/Instance/BestFighterRankListLayer.h"
-
-#include "Script/Common/notBuiltYet.h"
-
-void OnPressBestFighterRankListBtn() { notBuiltYet("OnPressBestFighterRankListBtn"); }

@@ -1,0 +1,47 @@
+// Queries of the server's rankings. All rankings share these messages, so each handler picks out its own replies by the
+// codes and leaves every reply to the handlers behind it.
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Script/GameConfig/Cells.h"
+#include "host/services/UserInfo.h"
+#include "runtime/protobuf/Message.h"
+
+inline constexpr int BEST_FIGHTER_RANK_NAME = 1, COIN_BOSS_RANK_NAME = 6;
+inline constexpr int RANK_TYPE_TODAY = 2, RANK_TYPE_WEEK = 3;
+
+namespace Ranking {
+// Ranks count from 1, and a range includes both its ends.
+void askForRows(int rankName, int rankType, int rankStart, int rankEnd);
+void askForOwnPlacings(int rankName);
+void askForCount(int rankName, int rankType);
+void askForRewards(int rankName, int rankType, int rankStart, int rankSize);
+
+struct Player {
+    PlayerId id;
+    std::string name;
+    int64_t rank = 0, score = 0;
+};
+
+struct Placing {
+    int64_t rank = 0, score = 0;
+};
+
+struct RewardBand {
+    int64_t rank = 0, rankEnd = 0;  // an end below the first rank: the band has none
+    std::vector<ItemPair> items;
+};
+
+bool isAbout(const Message& reply, int rankName, int rankType);
+bool isAboutHero(const Message& placings, int rankName);
+std::vector<Player> playersOf(const Message& rows);  // by rank
+std::optional<Placing> placingOf(const Message& placings, int rankType);
+std::vector<RewardBand> bandsOf(const Message& rewards);  // by their first rank
+
+inline constexpr int kMedals = 3;
+std::string medalFrame(int64_t rank);  // of KICON_BIN
+inline constexpr const char* kOwnRowMark = "map_ui_system_icon_FRAME_ICON_MYMARK";
+}  // namespace Ranking
