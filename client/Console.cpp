@@ -5,6 +5,7 @@
 #include <iomanip>
 #include <istream>
 #include <ostream>
+#include <map>
 #include <set>
 #include <sstream>
 #include <utility>
@@ -13,6 +14,7 @@
 #include "client/PieceFields.h"
 #include "client/SampleGarden.h"
 #include "host/services/NotificationCenter.h"
+#include "host/services/SampleRoom.h"
 #include "host/services/UserData.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
@@ -84,6 +86,37 @@ Value argument(std::istream& words) {
         error == std::errc() && end == text.data() + text.size())
         return real;
     return text;
+}
+
+void room(const Line& line) {
+    static const std::map<std::string, SampleRoom::Kind> kinds{
+        {"ppve", SampleRoom::Kind::ppve}, {"1vs1", SampleRoom::Kind::pvp1vs1}, {"2vs2", SampleRoom::Kind::pvp2vs2}};
+    const auto kind = kinds.find(word(line.words, "kind of room"));
+    if (kind == kinds.end()) throw ClientError("which kind of room: ppve, 1vs1 or 2vs2?");
+    const int id = number<int>(line.words, "room");
+    SampleRoom::enter(kind->second, id, number<int>(line.words, "top level"));
+}
+
+void seat(const Line& line) {
+    const int seat = number<int>(line.words, "seat");
+    if (!SampleRoom::isEntered()) throw ClientError("the hero is in no room");
+    if (seat < 0 || seat >= SampleRoom::kSeats) throw ClientError("which seat, from 0 to 3?");
+    const std::string who = word(line.words, "player");
+    std::optional<RoomPlayer> player;
+    if (who == "hero") {
+        const UserInfo hero = UserData::GetUserInfo();
+        player = {.level = hero.level, .name = hero.szName, .Avatar = hero.type, .fightNum = hero.effectiveness};
+    } else if (who == "ready" || who == "waiting") {
+        player = SampleRoom::playerOn(seat);
+        if (!player) throw ClientError("nobody sits there");
+        player->bReady = who == "ready";
+    } else if (who != "empty") {
+        player = {.name = who};
+        player->Avatar = number<int>(line.words, "class");
+        player->level = number<int>(line.words, "level");
+        player->fightNum = number<int64_t>(line.words, "power");
+    }
+    SampleRoom::setSeat(seat, player);
 }
 
 void call(const Line& line) {
@@ -233,6 +266,8 @@ const Command kCommands[] = {
     {"plot POSITION CHANGE", "a garden plot, 10001 to 10005: level N (0 locks it), raise, rest SECONDS, hunt, collect",
      plot},
     {"piece POSITION FIELD VALUE", "level, stars, wishes or lapse of the equipment there", piece},
+    {"room KIND ID LEVEL", "the server puts the hero into a room of the open hall: ppve, 1vs1 or 2vs2", room},
+    {"seat NUMBER WHO", "a seat of that room, 0 to 3: hero, NAME CLASS LEVEL POWER, ready, waiting or empty", seat},
     {"sent", "what was sent to the server since the last look", sent},
     {"receive MESSAGE FIELDS", "a server message, its fields in protobuf text format", receive},
     {"answered REQUEST", "the host has read the reply itself: the busy overlay falls",

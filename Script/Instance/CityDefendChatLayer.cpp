@@ -1,5 +1,53 @@
 #include "Script/Instance/CityDefendChatLayer.h"
 
-#include "Script/Common/notBuiltYet.h"
+#include "Script/Common/Kit.h"
+#include "Script/GameConfig/WorldTables.h"
+#include "Script/Instance/CityDefendRoomListLayer.h"
+#include "Script/Instance/TimingActivityMgr.h"
+#include "host/services/GameResourceManager.h"
 
-void openCityDefendChatLayer(int) { notBuiltYet("openCityDefendChatLayer"); }
+namespace {
+RunState<int> CityDefendNpcId;  // outlasts the dialogue and a logout
+
+class CityDefendChatLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+    void refresh() {
+        if (const Table::Row npc = npcs[*CityDefendNpcId]) showFigure(std::string(npc.text("BodyIcon")));
+        label("npcName").setString(localized("NPC_518_name"));  // whichever NPC it is
+    }
+
+private:
+    void InitLayer() override {
+        onTap("closeBt", [this] { destroy(); });
+        onTap("noBt", [this] { destroy(); });
+        onTap("yesBt", [] { GetCityDefendStartState() ? OpenCityDefenceRoomList() : tell("M_CITYDEFEND_TIMEISUP"); });
+    }
+
+    void showFigure(const std::string& bodyIcon) {
+        Sprite* figure = Sprite::createFromFile(
+            GameResourceManager::sharedManager()->storedFullPathFromRelativePath("UI/" + bodyIcon + ".png"));
+        if (!figure) return;
+        picture("npcPic").setSprite(figure);
+        figure->setPosition(centreOf(*figure));  // corner on corner, at the lower left
+    }
+};
+
+const ScreenStyle CityDefendChatLayer::style{
+    .tag = UITagTable::CityDefendChatLayer, .file = "CityDefendChatUI", .layout = "CityDefendChatUI", .onStack = true};
+
+const Route route{UITagTable::CityDefendChatLayer, [] { openScreen<CityDefendChatLayer>(); }};
+
+void RefreshCityDefendChatLayer() {
+    if (const auto dialogue = findScreen<CityDefendChatLayer>()) dialogue->refresh();
+}
+}  // namespace
+
+void openCityDefendChatLayer(int npcId) {
+    showUILayerByTag(UITagTable::CityDefendChatLayer, true);
+    *CityDefendNpcId = npcId;
+    RefreshCityDefendChatLayer();
+}
+
+BRIDGE_FUNCTION(RefreshCityDefendChatLayer);

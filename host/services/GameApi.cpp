@@ -35,12 +35,6 @@ void GameApi::InsertEscortInstance(int instanceId, const std::string& requiredLe
 void GameApi::InsertGuildInstance(int instanceId, const std::string& requiredLevel) {
     logCall("InsertGuildInstance", instanceId, requiredLevel);
 }
-void GameApi::InsertPPVEInstance(int instanceId, const std::string& requiredLevel) {
-    logCall("InsertPPVEInstance", instanceId, requiredLevel);
-}
-void GameApi::PPVELayer_InitMap() { logCall("PPVELayer_InitMap"); }
-void GameApi::PPVELayer_sendSelectInstanceid(int how) { logCall("PPVELayer_sendSelectInstanceid", how); }
-void GameApi::PPVELayer_clearObjectValues() { logCall("PPVELayer_clearObjectValues"); }
 
 int GameApi::GetPPVEAutoChatCD() { return answers->autoChatCD; }
 int GameApi::GetLastStaminaRestoreTime() { return static_cast<int>(timeSeconds() - answers->staminaCameBack); }

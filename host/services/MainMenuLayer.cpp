@@ -66,6 +66,19 @@ void logOpening(int tag) {
         if (!*screen.layout && tagOf(screen.name) == tag) hostLog(std::string("the host opens ") + screen.name);
 }
 
+// The halls of the rooms have their buttons on the chat toolbar.
+bool isHall(std::string_view layout) { return layout == "ppveUI" || layout == "pvpUI"; }
+
+void startHall(std::string_view layout, Layer* layer) {
+    bridge::call("InitPPVELayer", layer);
+    if (layout == "ppveUI") bridge::call("addPPVEUIUpdateTimer");
+}
+
+void takeToolbarBack(MainMenuLayer& menu) {
+    menu.setChatToolbar(true, true, true, -1);
+    bridge::call("CreateChatToolLayer", &menu);
+}
+
 RunState<Weak<MainMenuLayer>> current;
 }  // namespace
 
@@ -103,9 +116,11 @@ Layer* MainMenuLayer::makeHostScreen(int tag) {
         Layout* layout = RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
             std::string("UIplist/") + screen.layout + ".plist", layer, screen.layout, true);
         if (auto* close = layout ? layout->FindChildObjectByName<Button>("closeBtn") : nullptr)
-            close->setHostHandler([layer = Weak<Layer>(layer)] {
+            close->setHostHandler([this, layer = Weak<Layer>(layer), &screen] {
                 if (layer) layer->removeFromParent();
+                if (isHall(screen.layout)) takeToolbarBack(*this);
             });
+        if (isHall(screen.layout)) startHall(screen.layout, layer);
         return layer;
     }
     return nullptr;

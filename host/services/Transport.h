@@ -1,7 +1,9 @@
 // The connection to the game server, as the logic sees it.
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "runtime/Files.h"
 #include "runtime/protobuf/Message.h"
@@ -67,10 +69,45 @@ struct RoomRow {
     int max_online = 0;      // seats
 };
 
+inline constexpr int kAnyRoom = 0;  // in place of a room's id: a quick join
+
+// A player on a seat of such a room.
+struct RoomPlayer {
+    int seat_id = -1;  // -1: nobody
+    int level = 0;
+    std::string name = "";
+    int Avatar = 0;  // hero class
+    bool bReady = false;
+    std::optional<int64_t> fightNum = {};  // combat power; in co-op rooms
+};
+
 class MessageHandler {
 public:
     static MessageHandler* sShareInstance();
     const Package* getWildMsgPackage() const { return &package_; }  // the message that the host passes on now
+
+    // Co-op rooms.
+    void getPPVERooms();                 // answered through UpdatePPVEPage
+    void getRoomList();                  // the same, after a room
+    std::vector<RoomRow> getRoomData();  // the list last received
+    void createRoom();                   // after the room's screen was built
+    void joinRoom(int roomId);           // answered through EnterRoom
+    void exitRoom();
+    void setReady(bool ready);
+    void startGame();  // the host drops the busy key "CSPVEStartReq"
+    void kickOffFromRoom(int seat);
+
+    // PvP rooms.
+    void pvp_getRoomList();  // answered through UpdatePVPPage
+    std::vector<RoomRow> pvp_getRoomData();
+    void pvp_createRoom_1vs1();
+    void pvp_createRoom_2vs2();
+    void pvp_joinRoom(int roomId);  // answered through pvp_EnterRoom
+    void pvp_exitRoom();            // also when the player is in no room
+    void pvp_setReady(bool ready);
+    void pvp_startGame();  // the host drops the busy key "CSPVPStartReq"
+    void pvp_kickOffFromRoom(int seat);
+    void pvp_changeSeat(int seat);  // to an empty one; 2vs2 only
 
     // ---- only in the stand-in
 

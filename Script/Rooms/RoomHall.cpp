@@ -1,0 +1,92 @@
+#include "Script/Rooms/RoomHall.h"
+
+#include "Script/ChatToolLayer.h"
+#include "Script/Rooms/WaitingRoom.h"
+#include "host/services/ScreenStack.h"
+#include "runtime/Log.h"
+
+Button& RoomHall::toolbarButton(const std::string& name) { return Controls::of("chatToolbar").button(name); }
+
+void RoomHall::startUpdate() {
+    constexpr int kTicksToAPoll = 6;
+    stopUpdate();
+    update_ = every(1, [this] {
+        if (++ticks_ < kTicksToAPoll) return;
+        ticks_ = 0;
+        pollRooms();
+    });
+}
+
+void RoomHall::PlayerOnSeat(int seat, const RoomPlayer* player) {
+    if (!Seats::exists(seat) || !player) return hostLog(numbered("nobody can take the seat ", seat));
+    seats_.take(seat, *player);
+    if (const auto room = room_.lock()) room->onSeatChanged();
+}
+
+void RoomHall::PlayerLeaveSeat(int seat) {
+    if (!Seats::exists(seat)) return hostLog(numbered("nobody can leave the seat ", seat));
+    seats_.vacate(seat);
+    if (const auto room = room_.lock()) room->onSeatChanged();
+}
+
+void RoomHall::EnterRoom(const std::string& roomLayout, int roomId, int topLevel) {
+    if (const auto room = room_.lock())
+        room->UpdateGuestSeat();
+    else
+        showRoom(roomLayout, false);
+    if (const auto room = room_.lock()) room->InitRoomTitle(roomId, topLevel);
+}
+
+void RoomHall::startGame() const {
+    PushOneWaitingLayer(protocol_.startRequest);
+    (roomService().*protocol_.startGame)();
+}
+
+void RoomHall::leaveRoom() {
+    const auto tellHost = [this] {
+        (roomService().*protocol_.exitRoom)();
+        (roomService().*protocol_.getRoomList)();
+    };
+    const bool tellsHostFirst = isInRoom() && room_.lock()->design().tellsHostFirst;
+    HideChatToolLayerAllItems();
+    if (tellsHostFirst) tellHost();
+    ShowHall();
+    if (!tellsHostFirst) tellHost();
+}
+
+void RoomHall::roomClosed() {
+    if (isCreator_) return;
+    ShowHall();
+    (roomService().*protocol_.getRoomList)();
+}
+
+Controls RoomHall::buildInside(const std::string& layoutName) const {
+    return Controls(RIDUD::UIManager::sharedManager()->createUILayoutFromParent("UIplist/" + layoutName + ".plist",
+                                                                                layout(), layoutName, false));
+}
+
+void RoomHall::showInstead(const Controls& other) const {
+    if (!other.layout()) return;
+    other.layout()->setVisibleInStyle(true);
+    setLayoutVisible(false);
+}
+
+void RoomHall::showRoom(const std::string& roomLayout, bool asCreator) {
+    stopUpdate();
+    removeRoom();
+    isCreator_ = asCreator;  // the room reads it while it is built
+    showInstead(buildInside(roomLayout));
+}
+
+void RoomHall::removeRoom() {
+    if (const auto room = std::exchange(room_, {}).lock())
+        RIDUD::UIManager::sharedManager()->removeUILayout(room->style().layout);
+}
+
+void RoomHall::ShowHall() {
+    removeRoom();
+    seats_ = {};  // or the next room would show this one's guests, and wait for them
+    if (layout()) layout()->setVisibleInStyle(true);
+    ShowPPVELayerItems();
+    startUpdate();
+}
