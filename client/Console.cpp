@@ -4,8 +4,8 @@
 #include <charconv>
 #include <iomanip>
 #include <istream>
-#include <ostream>
 #include <map>
+#include <ostream>
 #include <set>
 #include <sstream>
 #include <utility>

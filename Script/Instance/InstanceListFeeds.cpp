@@ -4,7 +4,8 @@
 
 namespace {
 bool sendExchangeParameterReq(int exchangeId, int chapterId, int instanceType) {
-    return send_message("CSExchangeParameterReq", {{"id", exchangeId}, {"param", std::vector{chapterId, instanceType}}});
+    return send_message("CSExchangeParameterReq",
+                        {{"id", exchangeId}, {"param", std::vector{chapterId, instanceType}}});
 }
 
 bool CSExchangeParameterRspCallBack(const Message& reply) {

@@ -153,7 +153,9 @@ Sprite* Sprite::create(std::string picture, Size size) {
 
 // The stand-in ships no pictures, only the list of those that there are.
 Sprite* Sprite::createFromFile(const std::string& path) {
-    return AspriteManager::getInstance()->getOneFrame("UI/pictures.bin", path);
+    const size_t folder = path.rfind("/UI/");  // of a full path
+    return AspriteManager::getInstance()->getOneFrame("UI/pictures.bin",
+                                                      folder == path.npos ? path : path.substr(folder + 1));
 }
 
 Sprite* Sprite::createFromFrameName(const std::string& frame) {

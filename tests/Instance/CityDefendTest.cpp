@@ -34,8 +34,9 @@ TEST_F(ClientTest, TheCityDefendDialogueStaysBeneathTheListThatItOpens) {
 }
 
 TEST_F(CityDefendTest, AListedRoomAsksForEntriesAndPowerAndAQuickJoinForEntriesOnly) {
-    client.run("receive CSCDEFQueryRoomRsp rooms { room_id: 4 top_level: 40 current_online: 2 max_online: 4 }"
-               " rooms { room_id: 5 top_level: 45 }");
+    client.run(
+        "receive CSCDEFQueryRoomRsp rooms { room_id: 4 top_level: 40 current_online: 2 max_online: 4 }"
+        " rooms { room_id: 5 top_level: 45 }");
     EXPECT_THAT(client.textsIn("roomScrollList[0]"), ElementsAre("4", "59900", "2/4"));
     EXPECT_THAT(client.textsIn("roomScrollList[1]"), ElementsAre("5", "0", "0/0"));
     client.run("hero power 59899\ntap roomScrollList[0]\ntap EnterButton");

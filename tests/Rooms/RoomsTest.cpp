@@ -104,7 +104,8 @@ TEST_F(RoomsTest, ANewRoomHasNoneOfTheLastRoomsGuests) {
 
 TEST_F(RoomsTest, CallbacksWithoutAHallOrForNoSeatDoNothing) {
     const RoomPlayer player{.seat_id = 4};
-    client.run("call gotoNewRoom\ncall EnterRoom 1 2\ncall kickOffFromRoom\ncall pvp_EnterRoom 1 2 3\ncall closePVPRoom");
+    client.run(
+        "call gotoNewRoom\ncall EnterRoom 1 2\ncall kickOffFromRoom\ncall pvp_EnterRoom 1 2 3\ncall closePVPRoom");
     EXPECT_THAT(client.takeSent(), IsEmpty());
     createCoOpRoom();
     for (const int seat : {-1, 4}) {
@@ -118,7 +119,9 @@ TEST_F(RoomsTest, CallbacksWithoutAHallOrForNoSeatDoNothing) {
 TEST_F(RoomsTest, ThePvpDialogKeepsItsChoiceAndBlocksTheQuickJoin) {
     client.run("open PVPLayer\ntap createButton\ntap btn2vs2\ntap btnFree\ntap EnterButton\ntap cancle_btn");
     EXPECT_EQ(client.sentCount("CSPVPJoinRoomReq"), 0);
-    client.run("tap createButton\ntap ok_btn");
+    client.tap("createButton");
+    EXPECT_THAT(client.textOf("btn2vs2"), HasSubstr("selected"));
+    client.tap("ok_btn");
     EXPECT_EQ(client.sentText("CSPVPCreateRoomReq"), "type: 2");
     EXPECT_EQ(roomData->g_PVPType, 2);
     EXPECT_FALSE(client.sees("autoChatBtn"));
