@@ -51,7 +51,7 @@ bool DebugMgr::ExecDebugCmd(const std::string& text) {
 
 void DebugMgr::DoString(const std::string& text) {
     const char* answer = "SCRIPT_COMMONDEFINE_TIP5";
-    auto& pace = HeroInstanceWinLayer::pace();
+    auto& pace = heroInstanceWinPace();
     if (auto speed = numbersAfter(text, "fairy expspeed ", 1)) {
         DebugExpSpeed(speed->front());
         answer = "SCRIPT_COMMONDEFINE_TIP1";

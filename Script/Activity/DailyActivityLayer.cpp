@@ -1,6 +1,151 @@
 #include "Script/Activity/DailyActivityLayer.h"
 
-#include "Script/Common/notBuiltYet.h"
+#include <algorithm>
 
-void openDailyActivityLayer() { notBuiltYet("openDailyActivityLayer"); }
-void FlushAllItem() {}
+#include "Script/Activity/ActivityAction.h"
+#include "Script/Activity/ActivityLayerDataCenter.h"
+#include "Script/Common/Kit.h"
+#include "Script/Common/TwoToARow.h"
+#include "Script/Fairy/FairyExpeditionDataCenter.h"
+#include "Script/GameConfig/DailyPlayTables.h"
+#include "Script/Instance/TimingActivityMgr.h"
+#include "host/services/ParticleManager.h"
+#include "host/services/TimeManager.h"
+
+namespace {
+using namespace ActivityLayerDataCenter;
+
+constexpr const char* kSheet = "UI/ui_dailyreward.bin";
+constexpr const char* kRowFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_LIST";
+constexpr const char* kLeftFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1";
+constexpr const char* kRightFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2";
+constexpr const char* kIconFrame = "map_ui_dailyreward_FRAME_ACTIVITY_ICON_FUNCTION1";
+
+std::vector<int> activitiesInOrder() {
+    std::vector<int> ids;
+    for (const auto& [id, state] : Items()) ids.push_back(id);
+    std::ranges::stable_sort(ids, {}, [](int id) { return toNumber(Activity[id].find("order").value_or("100")); });
+    return ids;
+}
+
+bool IsOneButtonCanClick(int id) { return GetOneDailyActivityItemState(id) == ActivityState::open; }
+
+int64_t secondsOfDay(std::string_view time) {  // of "hour:minute:second"
+    int64_t seconds = 0;
+    for (std::string_view part : pieces(time, ':')) seconds = plus(times(seconds, 60), toNumber(part));
+    return seconds;
+}
+
+class DailyActivityLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+    void FlushAllItem() {
+        for (const auto& [id, entry] : entries_) showState(id, entry);
+    }
+
+private:
+    struct Entry {
+        Button* button;
+        Row state;  // the part of the button that follows the activity's state
+    };
+
+    void InitLayer() override {
+        ResetValue();
+        InitAllData();
+        onTap("closeBtn", [this] { destroy(); });
+        onEvent(GM_EXPEDITION_STATUS, [this] { checkExpeditionSmallIcon(); });
+        label("text_tile").setString(localized("M_ACTIVITY_TITLE"));
+        label("text").setString(localized("Activity_Text"));
+        startClock();
+        waitForActivityReceivedTimeMsg();
+        showActivities();
+        checkExpeditionSmallIcon();
+    }
+
+    void onClosed(CloseWay) override { ResetValue(); }
+
+    void startClock() {
+        const std::string time = TimeManager::Get()->getCurServerTimeQOR();
+        label("SeverTime").setString("Server Time " + time);
+        every(1, [this, seconds = secondsOfDay(time)]() mutable {
+            ++seconds;
+            label("SeverTime")
+                .setString(
+                    fillText("Server Time %02d:%02d:%02d", {seconds / 3600 % 24, seconds / 60 % 60, seconds % 60}));
+        });
+    }
+
+    void showActivities() {
+        TwoToARow cells(list("scrollList"), kSheet, kRowFrame, kLeftFrame, kRightFrame);
+        for (int id : activitiesInOrder()) {
+            const Row cell = cells.next();
+            const bool isLeft = entries_.size() % 2 == 0;
+            if (isLeft) cell.picture(kRowFrame);
+            const std::string frame = isLeft ? kLeftFrame : kRightFrame;
+            addActivity(id, cell.button(numbered("activityList_", id), kLeftFrame, {frame, frame + "_LOCK", -130}));
+        }
+    }
+
+    void addActivity(int id, Button& button) {
+        onTap(button, [this, id] { enter(id); });
+        const Row face(*button.getCurrentNode(), kSheet, kLeftFrame);
+        if (const auto icon = GetOneActivityItemIcon(id)) face.picture(kIconFrame, frameOf(KICON_BIN, *icon));
+        face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONNAME1", GetOneActivityItemName(id).value_or(""),
+                   {.size = 16, .align = Align::centre});
+        face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONTIME1",
+                   GetOneActivityItemTimeDescription(id).value_or(""), {.size = id == kBestFighterActivity ? 14 : 16});
+        face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_DESCRIPTION1",
+                   GetOneActivityItemDescription(id).value_or(""), {.size = 14, .align = Align::centre});
+        showState(id, entries_.emplace(id, Entry{&button, face.cell()}).first->second);
+    }
+
+    static void showState(int id, const Entry& entry) {
+        constexpr int kDark = 1, kNormal = 2;
+        const bool open = IsOneButtonCanClick(id);
+        entry.button->setEnabled(open);
+        entry.button->getMenuItem()->setMenuItemDispalyState(open ? kNormal : kDark);
+        entry.state.clear();
+        if (isActivityTypeNotZero(id) && GetBlinkStateByActivityId(id))
+            entry.state.put(kIconFrame,
+                            ParticleManagerX::sharedManager()->getParticles_uieffect("particle_effect_taskguide"));
+        const auto [text, color] = GetOneActivityItemStateContent(id);
+        entry.state.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONSTATE1", text, {16, color, Align::centre});
+    }
+
+    void checkExpeditionSmallIcon() {
+        constexpr int kExpeditionActivity = 6330;
+        if (const auto entry = entries_.find(kExpeditionActivity); entry != entries_.end())
+            setMark(*entry->second.button, hasOpendExpedition());
+    }
+
+    void enter(int id) {
+        if (!IsOneButtonCanClick(id)) return;
+        if (const auto [allowed, level] = IsUserLevelCanEnter(id); !allowed)
+            return ShowMessage(numbered(localized("M_ACTIVITY_LEVEL_ERROR_1"), level) +
+                               localized("M_ACTIVITY_LEVEL_ERROR_2"));
+        const ActivityAction* action = actionOfActivity(id);
+        if (!action) return;
+        if (action->closesCalendarFirst) destroy();
+        action->open();
+        destroy();
+    }
+
+    std::map<int, Entry> entries_;  // by activity id
+};
+
+const ScreenStyle DailyActivityLayer::style{.tag = UITagTable::DailyActivityLayer,
+                                            .file = "ActivityUI",
+                                            .layout = "ActivityUI",
+                                            .onStack = true,
+                                            .closesOn = ClosesOn::layerCloseAndDisconnect,
+                                            .watchesForTheRun = true};
+
+const Route route{UITagTable::DailyActivityLayer, openDailyActivityLayer};
+}  // namespace
+
+void openDailyActivityLayer() { openScreen<DailyActivityLayer>(); }
+
+void FlushAllItem() {
+    if (auto calendar = findScreen<DailyActivityLayer>()) calendar->FlushAllItem();
+}

@@ -1,8 +1,133 @@
 #include "Script/Instance/HeroInstanceWinLayer.h"
 
-#include "runtime/bridge/RunState.h"
+#include "Script/Common/Kit.h"
+#include "Script/Instance/HeroInstanceData.h"
+#include "host/engine/Scheduler.h"
+#include "host/services/GameAudioManager.h"
+#include "host/services/GameManager.h"
+#include "host/services/MainMenuLayer.h"
+#include "host/services/XLogicManager.h"
 
-HeroInstanceWinLayer::Pace& HeroInstanceWinLayer::pace() {
-    static RunState<Pace> state;
-    return *state;
+namespace {
+// Places in `delayTimes`.
+enum Step { kBanner, kWinText, kRewardText, kFirstReward, kSecondReward = 5, kButtons };
+
+std::string ticketName(int64_t itemId) {
+    constexpr int kFirstTicket = 476020, kItsPosition = 11;
+    return localized(numbered("M_HEROINSTANCE_TICKET", plus(itemId, kItsPosition - kFirstTicket)));
+}
+
+// The screen stays until the host has built the new battle.
+void leaveFor(std::optional<int> dungeonId) {
+    send_message("CSBBBattleLeaveReq", {});
+    if (dungeonId) SendHeroInstanceCreateReq(*dungeonId);
+    Scheduler::setTimeScale(1);
+}
+
+void goToNextDungeon() {
+    const HeroInstance* next = GetNextHeroInstance();
+    leaveFor(next ? std::optional(next->id) : std::nullopt);
+}
+
+class HeroInstanceWinLayer : public Screen {
+public:
+    static const ScreenStyle style;
+    explicit HeroInstanceWinLayer(std::vector<HeroInstanceReward> rewards = {}) : rewardItems_(std::move(rewards)) {}
+
+private:
+    void InitLayer() override {
+        constexpr int kVictorySound = 350007;
+        onTap("backBtn", [this] { backToTown(); });
+        onTap("againBtn", [] { leaveFor(GetNowHeroInstanceId()); });
+        onTap("nextBtn", goToNextDungeon);
+
+        GameDataManager::Get()->setHeroAutoAttack(false);
+        HideOneLayerByTag(UITagTable::WorldBossHPLayer);
+        HideOneLayerByTag(UITagTable::BattleUILayer);
+        HSJoystick::Get()->setIsEnable(false);
+
+        hideAll();
+        reveal(kBanner, {"winBack", "winTitle"});
+        reveal(kWinText, {"winText"});
+        reveal(kRewardText, {"rewardText"});
+        revealRewards();
+        revealButtons();
+
+        GameAudioManager::sharedManager()->stopPlayBGM();
+        playSound(kVictorySound);
+    }
+
+    void hideAll() {
+        setVisible({"winBack", "winTitle", "winText", "rewardText", "multMark", "multNum", "multText"}, false);
+        setVisible({"itemIcon1", "itemNum1", "itemIcon2", "itemNum2", "itemIcon3", "itemNum3"}, false);
+        setVisible({"againBtn", "againText", "backBtn", "backText", "nextBtn", "nextText"}, false);
+        setVisible({"nextSpendText1", "nextCoinIcon", "nextSpendNum1"}, false);
+        setVisible({"nextSpendText2", "nextSpendTicket2", "nextSpendNum2"}, false);
+    }
+
+    // Each step waits for those before it; one that is left out takes no time.
+    void reveal(Step step, std::vector<std::string> controls) {
+        revealTime_ += heroInstanceWinPace().delayTimes[step];
+        after(static_cast<float>(revealTime_), [this, controls = std::move(controls)] {
+            for (const std::string& name : controls) setVisible(name, true);
+        });
+    }
+
+    void revealRewards() {
+        if (rewardItems_.empty()) return;
+        const HeroInstanceReward& first = rewardItems_[0];
+        const double multiplied = static_cast<double>(times(first.count, first.factor)) / 100;
+        fillSlot(1, first.id, amountText(first.count));
+        label("multNum").setString(" X " + MainMenuLayer::GetNumByFormat(multiplied));
+        if (first.factor != 0) reveal(kFirstReward, {"itemIcon1", "multNum"});
+
+        if (rewardItems_.size() < 2) return;
+        const int slot = first.factor != 0 ? 2 : 3;  // beside the first, or alone
+        fillSlot(slot, rewardItems_[1].id, " X " + amountText(rewardItems_[1].count));
+        reveal(kSecondReward, {numbered("itemIcon", slot), numbered("itemNum", slot)});
+    }
+
+    void fillSlot(int slot, int64_t itemId, std::string count) {
+        picture(numbered("itemIcon", slot)).setSprite(itemIcon(itemId));
+        label(numbered("itemNum", slot)).setString(std::move(count));
+    }
+
+    void revealButtons() {
+        std::vector<std::string> controls{"againBtn", "againText", "backBtn", "backText"};
+        const HeroInstance* next = GetNextHeroInstance();
+        if (next) controls.insert(controls.end(), {"nextBtn", "nextText"});
+        if (next && next->cost.id == kCoinItem) {
+            label("nextSpendNum1").setString(" X " + amountText(next->cost.count));
+            controls.insert(controls.end(), {"nextSpendText1", "nextCoinIcon", "nextSpendNum1"});
+        } else if (next) {
+            label("nextSpendTicket2").setString(ticketName(next->cost.id));
+            label("nextSpendNum2").setString(numbered(" X ", next->cost.count));
+            controls.insert(controls.end(), {"nextSpendText2", "nextSpendTicket2", "nextSpendNum2"});
+        }
+        reveal(kButtons, std::move(controls));
+    }
+
+    void backToTown() {
+        destroy();
+        XLogicManager::sharedManager()->LeaveBattle();
+        Scheduler::setTimeScale(1);
+    }
+
+    const std::vector<HeroInstanceReward> rewardItems_;
+    double revealTime_ = 0;  // of the latest step, in seconds from the opening
+};
+
+const ScreenStyle HeroInstanceWinLayer::style{
+    .tag = UITagTable::HeroInstanceWinLayer, .file = "HeroInstanceWinUI", .layout = "HeroInstanceWinUI", .zOrder = 10};
+
+const Route route{UITagTable::HeroInstanceWinLayer, [] { openScreen<HeroInstanceWinLayer>(); }};
+}  // namespace
+
+void openHeroInstanceWinLayer(std::vector<HeroInstanceReward> rewardItems) {
+    openScreen<HeroInstanceWinLayer>(std::move(rewardItems));
+}
+
+HeroInstanceWinPace& heroInstanceWinPace() {
+    static RunState<HeroInstanceWinPace> pace;
+    return *pace;
 }

@@ -1,12 +1,20 @@
-// The victory screen of the hero dungeons: how fast it shows the rewards. Testers change it from the chat.
+// The victory screen of the hero dungeons, which reveals its parts one after another.
 #pragma once
 #include <array>
+#include <cstdint>
+#include <vector>
 
-namespace HeroInstanceWinLayer {
-struct Pace {
-    std::array<double, 7> delayTimes{0.5, 0.5, 0.5, 0.5, 0.5, 0.5, 0.5};  // seconds before each reward step
-    int rollRoundNum = 3;                                                 // how many times the reward roll repeats
-    double rollSingleTime = 0.1;                                          // seconds for each of its steps
+struct HeroInstanceReward {
+    int64_t id = 0, count = 0;
+    int64_t factor = 0;  // in hundredths; only the first reward is multiplied
 };
-Pace& pace();
-}  // namespace HeroInstanceWinLayer
+
+void openHeroInstanceWinLayer(std::vector<HeroInstanceReward> rewardItems);  // an open one keeps what it shows
+
+// Testers change it from the chat.
+struct HeroInstanceWinPace {
+    std::array<double, 7> delayTimes{1, 1, 1, 1, 1, 1, 1};  // seconds before each step
+    int rollRoundNum = 2;                                   // of a reward roll, which the screen doesn't play
+    double rollSingleTime = 0.1;                            // seconds for each of its steps
+};
+HeroInstanceWinPace& heroInstanceWinPace();

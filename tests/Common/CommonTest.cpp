@@ -61,7 +61,7 @@ TEST_F(CommonTest, TextsFollowTheLanguageAndAreNeverMissing) {
 }
 
 TEST_F(CommonTest, DebugCommandsWorkOnlyWithTheSwitchOn) {
-    auto& pace = HeroInstanceWinLayer::pace();
+    auto& pace = heroInstanceWinPace();
     const int before = pace.rollRoundNum;
     EXPECT_FALSE(DebugMgr::ExecDebugCmd("herorollnum 4"));
     EXPECT_EQ(pace.rollRoundNum, before);
