@@ -1,0 +1,37 @@
+// The world boss for whoever drives the client:
+//
+//   call enterWorldBoss false      the entrance map, where OnPressWorldBossPortal leads on
+//   call enterWorldBoss true       the battle
+//   call leaveWorldBoss            back to town from either
+#include "client/World.h"
+#include "runtime/bridge/Bridge.h"
+
+#include "host/services/MainMenuLayer.h"
+
+namespace {
+Layer* screenNamed(const char* name) {
+    const MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer();
+    if (!menu) throw bridge::Error("there is no main scene, log in first");
+    return menu->findUILayerByTag(bridge::global("UITagTable")[name]["tag"].as<int>().value_or(0));
+}
+
+void leaveWorldBoss() {
+    for (const char* name : {"WorldBossRemainTimeLayer", "WorldBossDamageLayer", "WorldBossHPLayer",
+                             "WorldBossFailLayer", "WorldBossOverLayer"})
+        if (Layer* screen = screenNamed(name)) screen->removeFromParent();
+    if (screenNamed("BattleUILayer")) bridge::call("leaveBattle");
+    for (const char* name : {"GameUILayer", "ChatToolbar"})
+        if (Layer* screen = screenNamed(name)) screen->setVisible(true);
+    setWorld("entrance", "none");
+}
+
+void enterWorldBoss(bool inBattle) {
+    leaveWorldBoss();
+    if (inBattle) bridge::call("battle", 100);
+    setWorld(inBattle ? "level" : "entrance", "worldBoss");
+    bridge::call("OnEnterWorldBoss", inBattle);
+}
+}  // namespace
+
+BRIDGE_FUNCTION(enterWorldBoss);
+BRIDGE_FUNCTION(leaveWorldBoss);
