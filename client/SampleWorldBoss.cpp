@@ -3,10 +3,10 @@
 //   call enterWorldBoss false      the entrance map, where OnPressWorldBossPortal leads on
 //   call enterWorldBoss true       the battle
 //   call leaveWorldBoss            back to town from either
+#include "client/ConsoleScript.h"
 #include "client/World.h"
-#include "runtime/bridge/Bridge.h"
-
 #include "host/services/MainMenuLayer.h"
+#include "runtime/bridge/Bridge.h"
 
 namespace {
 Layer* screenNamed(const char* name) {
@@ -23,12 +23,15 @@ void leaveWorldBoss() {
     for (const char* name : {"GameUILayer", "ChatToolbar"})
         if (Layer* screen = screenNamed(name)) screen->setVisible(true);
     setWorld("entrance", "none");
+    note("atWorldBossPortal", 0);
 }
 
 void enterWorldBoss(bool inBattle) {
     leaveWorldBoss();
     if (inBattle) bridge::call("battle", 100);
     setWorld(inBattle ? "level" : "entrance", "worldBoss");
+    note("atWorldBossPortal", !inBattle);  // the sample server tells the two bosses' battles apart by these
+    note("inGoldBossLobby", 0);
     bridge::call("OnEnterWorldBoss", inBattle);
 }
 }  // namespace
