@@ -20,6 +20,8 @@ constexpr const char* kRowFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_LIST
 constexpr const char* kLeftFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1";
 constexpr const char* kRightFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2";
 constexpr const char* kIconFrame = "map_ui_dailyreward_FRAME_ACTIVITY_ICON_FUNCTION1";
+const ButtonLook kLeftLook{kLeftFrame, "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1_LOCK", -130};
+const ButtonLook kRightLook{kRightFrame, "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2_LOCK", -130};
 
 std::vector<int> activitiesInOrder() {
     std::vector<int> ids;
@@ -82,8 +84,7 @@ private:
             const Row cell = cells.next();
             const bool isLeft = entries_.size() % 2 == 0;
             if (isLeft) cell.picture(kRowFrame);
-            const std::string frame = isLeft ? kLeftFrame : kRightFrame;
-            addActivity(id, cell.button(numbered("activityList_", id), kLeftFrame, {frame, frame + "_LOCK", -130}));
+            addActivity(id, cell.button(numbered("activityList_", id), kLeftFrame, isLeft ? kLeftLook : kRightLook));
         }
     }
 

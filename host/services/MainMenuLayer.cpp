@@ -56,7 +56,7 @@ constexpr const char* kBattleScreens[] = {
     "BattleUILayer",     "AresPagodaWinLayer",     "BestFighterRemainTimeLayer", "CoinBossDamageLayer",
     "CoinBossWinLayer",  "FightWinPVPLayer",       "HeroInstanceHPLayer",        "HeroInstanceWinLayer",
     "PeakArenaAccounts", "PeakArenaAccountsFinal", "WorldBossDamageLayer",       "WorldBossFailLayer",
-    "WorldBossHPLayer",  "WorldBossOverLayer", "WorldBossRemainTimeLayer"};
+    "WorldBossHPLayer",  "WorldBossOverLayer",     "WorldBossRemainTimeLayer"};
 
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
 

@@ -1,6 +1,5 @@
-#include "Script/Activity/DailyActivityLayer.h"
-
 #include "Script/Activity/ActivityLayerDataCenter.h"
+#include "Script/Activity/DailyActivityLayer.h"
 #include "Script/Common/Texts.h"
 #include "tests/ClientTest.h"
 

@@ -21,6 +21,7 @@ TEST_F(UnderBoxTest, OnlyAnUnlockedBoxThatIsNotTakenIsAskedFor) {
     EXPECT_THAT(client.takeSent(), ElementsAre("CSGetUGCityBoxRewardReq index: 1"));
     EXPECT_EQ(told("M_UNDERGROUND_ALREADYGET"), 2);
     EXPECT_EQ(told("M_UNDERGROUND_ERROR1"), 1);
+    EXPECT_THAT(client.textOf("npcPic"), HasSubstr("ui_npc_bodyicon_519"));
     EXPECT_FALSE(client.sees("box9"));
     client.swipe("underBoxScrollPage", 1);
     EXPECT_TRUE(client.sees("box11"));
@@ -35,7 +36,8 @@ TEST_F(UnderBoxTest, RepliesRedrawAndOnlyARewardShowsThePopup) {
     client.run("receive CSGetUGCityBoxRewardRsp succ: true");
     EXPECT_THAT(client.show(), HasSubstr("UGREWARD_GOT"));
     EXPECT_FALSE(client.sees("armoryNum1"));
-    const std::string reward = "receive CSGetUGCityBoxRewardRsp succ: true reward { rewards { item_id: 1 item_num: 4 } }";
+    const std::string reward =
+        "receive CSGetUGCityBoxRewardRsp succ: true reward { rewards { item_id: 1 item_num: 4 } }";
     client.run(reward);
     EXPECT_THAT(client.textsIn("armoryNum1"), ElementsAre(" X 4"));
     EXPECT_FALSE(client.sees("armoryNum2"));

@@ -13,8 +13,9 @@ class WorldBossTest : public ClientTest {
 protected:
     void bossComesIn(int seconds) {
         client.call("InitTimingActivityMgr");
-        client.run(fillText("receive CSGetSpecActivityTimeRsp interval { id: 6240 ac_time { start_time: %d end_time: %d } }",
-                            {serverTimeIn(seconds), serverTimeIn(seconds + 600)}));
+        client.run(
+            fillText("receive CSGetSpecActivityTimeRsp interval { id: 6240 ac_time { start_time: %d end_time: %d } }",
+                     {serverTimeIn(seconds), serverTimeIn(seconds + 600)}));
     }
     void enter(bool inBattle) { client.call("enterWorldBoss", {inBattle}); }
     bool portalOpens() {
@@ -22,9 +23,7 @@ protected:
         EXPECT_EQ(client.call("OnPressWorldBossPortal")[0], Value(true));
         return client.sentCount("CSBattleCreateReq") == 1;
     }
-    bool shows(const std::string& label, const std::string& text) {
-        return client.textsIn(label) == std::vector{text};
-    }
+    bool shows(const std::string& label, const std::string& text) { return client.textsIn(label) == std::vector{text}; }
 };
 
 TEST(WorldBossRankingTest, PercentTexts) {
