@@ -1,5 +1,7 @@
 #include "Script/AresPagoda/AresPagodaSelectFairyLayer.h"
 
+#include <algorithm>
+
 #include "Script/AresPagoda/AresPagodaLayer.h"
 #include "Script/AresPagoda/AresPagodaMessage.h"
 #include "Script/Common/Kit.h"

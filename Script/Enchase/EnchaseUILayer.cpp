@@ -1,4 +1,6 @@
 // The gem screen: opens holes in worn equipment, sets gems into them and recasts their attributes.
+#include <algorithm>
+
 #include "Script/BuyDiamond/PayHintLayer.h"
 #include "Script/Common/Kit.h"
 #include "Script/Enchase/EnchaseEquipBtn.h"

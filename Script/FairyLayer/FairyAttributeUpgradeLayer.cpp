@@ -1,5 +1,7 @@
 #include "Script/FairyLayer/FairyAttributeUpgradeLayer.h"
 
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyListScreen.h"

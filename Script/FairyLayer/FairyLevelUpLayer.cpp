@@ -1,5 +1,7 @@
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"

@@ -1,5 +1,6 @@
 #include "Script/FairyLayer/FairyListScreen.h"
 
+#include <algorithm>
 #include <tuple>
 
 #include "Script/Common/Drawing.h"

@@ -1,5 +1,7 @@
 #include "Script/PvAI/FightWinPVPLayer.h"
 
+#include <algorithm>
+
 #include "Script/AresPagoda/AresPagodaMessage.h"
 #include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"

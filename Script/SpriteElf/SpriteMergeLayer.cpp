@@ -1,4 +1,6 @@
 // The screen that trades five fresh companions of quality 4 for one that the server chooses.
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 #include "Script/Common/addBatch.h"
 #include "Script/Fairy/FairyDataCenter.h"

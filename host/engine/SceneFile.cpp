@@ -26,8 +26,8 @@ void SceneButton::setEnabled(bool enabled) {
 
 void SceneButton::showTitle() { button_->setTextLabel(button_->isEnabled() ? normal_ : disabled_, 20, {}, "", {}, {}); }
 
-Node* loadSceneFile(const std::string& name, SceneOwner* owner) {
-    auto lines = readLayoutFile(name);
+Node* loadSceneFile(const std::string& file, SceneOwner* owner) {
+    auto lines = readLayoutFile(file);
     if (!lines || !owner) return nullptr;
     Node* root = Node::create();
     for (const LayoutLine& line : *lines) {
