@@ -1,5 +1,6 @@
 #include "Script/PeakArena/PeakArenaAccounts.h"
 
+#include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
 #include "Script/Common/scaled.h"
 #include "Script/Common/showCaptions.h"
@@ -12,7 +13,6 @@
 
 namespace {
 constexpr int kHostScreenInTown = 100, kHostScreenNextRound = 101;
-constexpr const char* kBattleSheet = "UI/ui_inbattle.bin";
 
 struct MatchResult {
     static constexpr int kWon = 1, kLost = 2;
@@ -154,9 +154,9 @@ private:
     }
 
     Sprite* addAt(const std::string& place, const std::string& frame) {
-        Sprite* sprite = scaled(frameOf(kBattleSheet, frame), 0.6f);
+        Sprite* sprite = scaled(frameOf(kInBattleSheet, frame), 0.6f);
         if (!sprite) return nullptr;
-        sprite->setPosition(AspriteManager::getInstance()->getOneFrameAndPosition(kBattleSheet, place).position);
+        sprite->setPosition(AspriteManager::getInstance()->getOneFrameAndPosition(kInBattleSheet, place).position);
         layout()->getCurrentNode()->addChild(sprite);
         return sprite;
     }
