@@ -1,0 +1,141 @@
+#include "Script/Guild/ManorWarSelectLayer.h"
+
+#include "Script/Common/Kit.h"
+#include "Script/Common/keepTouches.h"
+#include "Script/Common/readItems.h"
+#include "Script/Fairy/FairySelectLayer.h"
+#include "Script/Guild/ManorTroop.h"
+#include "Script/Guild/Territory.h"
+#include "Script/PeakArena/FairyTroop.h"
+
+namespace {
+constexpr int kItemsShown = 2;  // of what was won, and of what was lost
+
+void listenForTheRun();
+
+class ManorWarSelectLayer : public Screen {
+public:
+    static const ScreenStyle style;
+    explicit ManorWarSelectLayer(int city) : CityId(city) {}
+
+    void updateUI() {
+        const CityState state = Territory::Get().stateOf(CityId).value_or(CityState::LOCK);
+        if (state == CityState::LOCK) return;
+        setVisible({"holdBt", "recommendBt", "holdLabel", "recommmendLabel"}, state == CityState::UNLOCK);
+        setVisible({"getRewardBt", "getRewardBtLabel"}, state == CityState::REWARD);
+        if (const HeldCity* held = Territory::Get().find(CityId))
+            showHeldCity(*held);
+        else
+            showFreeCity();
+    }
+
+    void closeWithClick() {
+        destroy();
+        playSound(SOUND_CLICK);
+    }
+
+    const int CityId;
+
+private:
+    void InitLayer() override {
+        keepTouches(*layer());
+        onTap("closeBt", [this] { closeWithClick(); });
+        onTap("recommendBt", [this] { recommend(); });
+        onTap("holdBt", [this] { occupy(); });
+        onTap("getRewardBt", [this] { send_message("CSGetGuildLandRewardReq", {{"group", CityId - 1}}); });
+        picture("cityicon").setSprite(cityIcon(CityId));
+        label("cityname").setString(cityName(CityId));
+        label("holdLabel").setString(localized("M_MANOR_WAR_HOLD"));
+
+        onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
+        onMessage("GuildCalGuildLandRsp", [this](const Message& reply) { showFairySelected(readPositions(reply)); });
+        onMessage("CSPackGuildInfoRsp", [this](const Message&) { updateUI(); });  // after the map's, which is older
+        listenForTheRun();
+        updateUI();
+    }
+
+    void showFreeCity() {
+        hasAddFairy_ = false;
+        lockSlots(*this, "fairyBt");
+        for (int slot = 1; slot <= kTroopSlots; ++slot)
+            onTap(numbered("fairyBt", slot), [this] {
+                openFairySelectLayer(FairySelectMode::forManorWar(Territory::Get().garrisonedFairys()),
+                                     selectedFairyTable_);
+            });
+    }
+
+    void showHeldCity(const HeldCity& held) {
+        showFairySelected(held.fairyList);
+        showFirstItems(*this, "getrewardicon", "getrewardnum", held.rewards, kItemsShown);
+        showFirstItems(*this, "loserewardicon", "loserewardnum", held.lostReward, kItemsShown);
+        showScore("getScoreIcon", "getScoreLabel", held.reward_score);
+        showScore("loseScoreIcon", "loseScoreLabel", held.lost_score);
+    }
+
+    void showScore(const std::string& icon, const std::string& amount, std::optional<int64_t> score) {
+        if (!score) return;
+        picture(icon).setSprite(territoryScoreIcon());
+        label(amount).setString(amountText(*score));
+    }
+
+    void showFairySelected(std::vector<int> positions) {
+        selectedFairyTable_ = std::move(positions);
+        hasAddFairy_ = showManorTroop(*this, "fairyBt", "elementIcon", selectedFairyTable_);
+    }
+
+    bool refuseWhenHeld() const {
+        const bool isHeld = Territory::Get().find(CityId) != nullptr;
+        if (isHeld) GameApi::showMessage("already owned this city");
+        return isHeld;
+    }
+
+    void recommend() {
+        if (!refuseWhenHeld()) send_message("GuildCalGuildLandReq", {});
+    }
+
+    void occupy() {
+        if (refuseWhenHeld()) return;
+        if (!hasAddFairy_) return GameApi::showMessage("no fairy,add first");
+        send_message("CSSetGuildLandTeamReq", {{"group", CityId - 1}, {"poss", selectedFairyTable_}});
+    }
+
+    std::vector<int> selectedFairyTable_;
+    bool hasAddFairy_ = false;  // some slot shows a companion
+};
+
+const ScreenStyle ManorWarSelectLayer::style{.tag = UITagTable::ManorWarSelectLayer,
+                                             .file = "ManorWarSelect",
+                                             .layout = "ManorWarSelectLayout",
+                                             .zOrder = 10,
+                                             .showsChatAfter = kByAnyWay};
+
+void CSSetGuildLandTeamRsp(const Message& reply) {
+    const auto screen = findScreen<ManorWarSelectLayer>();
+    if (screen && reply.number("res") == 0)
+        GameApi::showMessage(localized("M_MANOR_WAR_HOLD") + cityName(screen->CityId));
+    CSPackGuildInfoReq();
+}
+
+void CSGetGuildLandRewardRsp(const Message& reply) {
+    if (const int64_t refusal = reply.number("res"))
+        GameApi::showMessage(numbered("Failed to get rewards. ret:", refusal));
+    else
+        for (const ItemPair item : readItems(reply.messages("rewards")))
+            GameApi::showMessage(localized("M_GETREWARD_BUTTON") + amountText(item.count) + " " + itemName(item.id));
+    CSPackGuildInfoReq();
+    if (auto screen = findScreen<ManorWarSelectLayer>()) screen->closeWithClick();
+}
+
+// These replies count also when the screen has closed meanwhile.
+void listenForTheRun() {
+    addMsgCallBack("CSSetGuildLandTeamRsp", CSSetGuildLandTeamRsp);
+    addMsgCallBack("CSGetGuildLandRewardRsp", CSGetGuildLandRewardRsp);
+}
+}  // namespace
+
+void openManorWarSelectLayer(int city) { openScreen<ManorWarSelectLayer>(city); }
+
+void onCityRewardReady(int city) {
+    const auto screen = findScreen<ManorWarSelectLayer>();
+    if (screen && screen->CityId == city) screen->updateUI();
+}
