@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
 #include "Script/Common/scaled.h"
 #include "Script/Common/showCaptions.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/Friend/OtherPlayerEquipLayer.h"
+#include "Script/GameConfig/ItemConfigTab.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/PeakArena/ChallengeList.h"
 #include "Script/PeakArena/PeakArenaDefenceCamp.h"
@@ -16,6 +16,7 @@
 #include "Script/PeakArena/PeakArenaMall.h"
 #include "Script/PeakArena/PeakArenaMgr.h"
 #include "Script/PeakArena/PeakArenaReward.h"
+#include "host/engine/AspriteManager.h"
 #include "host/services/CallNativeFuncManager.h"
 
 namespace {
@@ -140,9 +141,11 @@ private:
     Row addRow(const RankedPlayer& player) {
         const bool isOwn = player.rank == roleRank_;
         const TextStyle text{.size = 24, .color = isOwn ? kGreen : Color3{254, 207, 145}, .align = Align::centre};
+        const std::string head(getCharacterField(player.type, "bagHeadPic").value_or(""));
         const Row row(challengeList(), KUI_BIN_2, "map_ui2_FRAME_HIGH_PVAI_CHALLENGE_FRAME");
         row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_FRAME");
-        row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_ICON", classHeadIcon(player.type));
+        row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_ICON",
+                    AspriteManager::getInstance()->getOneFrame(KICON_BIN, head));
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_NAME", player.name, text);
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_GUILD", player.gname.empty() ? "--" : player.gname, text);
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_RANK", std::to_string(player.rank), text);
