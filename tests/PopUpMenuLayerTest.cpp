@@ -67,6 +67,8 @@ TEST_F(PopUpMenuTest, ASingleFeatureOpensAtOnceAndLendsTheButtonItsIcon) {
     EXPECT_THAT(client.textOf("button_fairy"), HasSubstr("FRAME_ICON_FAIRY"));
     client.tap("pvpMain");
     EXPECT_FALSE(client.isOpen("PopUpMenuLayer"));
+    EXPECT_TRUE(client.isOpen("PeakArenaRankLayer"));
+    client.run("receive CSTopPVAIListRsp\ntap BUTTON_CLOSE");
 
     unlock({});
     client.tap("pvpMain");

@@ -22,8 +22,9 @@ protected:
                           {"pos", std::vector{100}},
                           {"reward_tm", serverTime() + secondsToReward},
                           {"reward_score", 20}};
-        client.receive("CSPackGuildInfoRsp",
-                       {{"unlocknum", 2}, {"fight_times", searches}, {"left_tm", 90}, {"info", std::vector<Fields>{city}}});
+        client.receive(
+            "CSPackGuildInfoRsp",
+            {{"unlocknum", 2}, {"fight_times", searches}, {"left_tm", 90}, {"info", std::vector<Fields>{city}}});
     }
 
     void findOpponent() {
