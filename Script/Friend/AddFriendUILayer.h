@@ -3,3 +3,4 @@
 #include <string>
 
 bool sendAddFriendReq(const std::string& name);  // tells the player of the answer, also without the dialog
+void closeAddFriendUILayer();                    // harmless while it is closed

@@ -1,5 +1,6 @@
 #include "Script/GameConfig/RewardTables.h"
 
 const Table dailyreceive{"dailyreceive", "dailyreceive"};
+const Table recruit{"recruit", "recruit"};
 const Table Sing_in{"Sing_in", "Sing_in"};
 const Table Lv_Lottery{"Lv_Lottery", "Lv_Lottery"};

@@ -5,6 +5,9 @@
 // The rows of the daily reward hub, by the attribute key of their state.
 extern const Table dailyreceive;
 
+// The rewards for recruited friends.
+extern const Table recruit;
+
 // The rewards of the monthly sign-in, by the number of days signed.
 extern const Table Sing_in;
 

@@ -17,6 +17,7 @@ public:
     // Requests that the host builds.
     void SendMoveFairyPosReq(int fromPosition, int toPosition);
     void sendEquipComposeReq(int exchangeId, int itemPosition, int times);  // with that stack as its source
+    void SendRecruitList();                                   // answered through TW_Get_Data_clear and TW_Get_Data
     void sendGetTaskStatusMessage(int questId);               // SystemConditionManager::GetTaskStatus reads the answer
     void sendDailyTaskReqMessage();                           // answered by a push of the list
     void sendDailyTaskAcceptReqMessage(int taskId);           // answered through AcceptOneDailyTask

@@ -171,6 +171,8 @@ const std::vector<Reference> allReferences = {
     {"Quality_Money",
      "Quality0_Article Quality1_Article Quality2_Article Quality3_Article Quality4_Article Quality5_Article",
      itemPairs},
+    {"recruit", "RaidDrops1 RaidDrops2 RaidDrops3 RaidDrops4 RaidDrops5 RaidDrops6 RaidDrops7 RaidDrops8",
+     entry('/', {thing, number()})},
     {"Recharge"},
     {"SearchSpirit", "id", columnsAddUp("Stone1 Stone2 Stone3 Stone4 Fail Fragment", 100)},
     {"ShowActivity", "Activity_Name", anything()},

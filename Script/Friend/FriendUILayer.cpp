@@ -1,0 +1,49 @@
+// The player's friends.
+#include "Script/Friend/AddFriendUILayer.h"
+#include "Script/Friend/PlayerListScreen.h"
+
+namespace {
+void deleteFriend(PlayerId player) {
+    if (!FriendInfoDataCenter::getSignleFriendInfo(player)) return;
+    send_message("CSDelPartnerReq",
+                 {{"userid", player.getID()}, {"reg_tm", player.getRegTime()}, {"channel_id", player.getChannel()}});
+}
+
+bool onFriendDeleted(const Message& reply) {
+    const bool deleted = reply.flag("succ");
+    tell(deleted ? "FRIEND_LAYER_TIP1" : "FRIEND_LAYER_TIP2");
+    if (deleted) FriendInfoDataCenter::requestList(PlayerList::friends);
+    return true;
+}
+
+class FriendUILayer : public PlayerListScreen {
+public:
+    static const ScreenStyle style;
+
+    FriendUILayer()
+        : PlayerListScreen({.list = PlayerList::friends,
+                            .refresh = refreshIfOpen<FriendUILayer>,
+                            .showsOnline = true,
+                            .emptiesPanel = true}) {}
+
+private:
+    void InitLayer() override {
+        PlayerListScreen::InitLayer();
+        onTap("addFriendBt", [] { showUILayerByTag(UITagTable::AddFriendUILayer, true); });
+        onTap("deleteFriendBt", [this] { askToDelete(); });
+        addMsgCallBack("CSDelPartnerRsp", onFriendDeleted);  // outlives the screen
+    }
+
+    void onClosed(CloseWay) override { closeAddFriendUILayer(); }
+
+    // A list reply may move the selection while the question is open.
+    void askToDelete() {
+        if (const auto player = selectedPlayer())
+            ask(localized("M_FRIEND_DELETE1"), [asked = *player] { deleteFriend(asked); });
+    }
+};
+
+const ScreenStyle FriendUILayer::style = listStyle(UITagTable::FriendUILayer, "friendUI", "friendLayout");
+
+const Route route{UITagTable::FriendUILayer, [] { openScreen<FriendUILayer>(); }};
+}  // namespace
