@@ -11,5 +11,8 @@ extern const Table recruit;
 // The rewards of the monthly sign-in, by the number of days signed.
 extern const Table Sing_in;
 
+// The story chapters with their three star chests: the stars that each takes, and what it holds.
+extern const Table StarReward;
+
 // The reward pools of the level lottery, one for each range of hero levels.
 extern const Table Lv_Lottery;

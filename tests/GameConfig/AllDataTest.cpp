@@ -196,6 +196,10 @@ const std::vector<Reference> allReferences = {
     {"skills_ui", "unlock_level", number()},
     {"spriteDataList", "Sheet", form("(mapBin|spriteBin|Decoration|UI)/[A-Za-z0-9_]+\\.bin", "a sheet file")},
     {"spriteDataList", "Texture", form("(mapBin|spriteBin|Decoration|UI)/[A-Za-z0-9_]+\\.png", "a texture")},
+    {"StarReward", "raidID2", list(';', instance)},
+    {"StarReward", "raidname", text()},
+    {"StarReward", "starneed", entry(';', {number(), number(), number()})},
+    {"StarReward", "raiddrops1 raiddrops2 raiddrops3", itemPairs},
     {"Star_Equip"},
     {"Target", "Unlock_task", row("tasks")},
     {"Target", "Previous_Target", row("Target")},
@@ -279,6 +283,7 @@ const std::vector<Series> allSeries = {
     {"SearchSpirit", 1, 5},
     {"Sing_in", 1, 28},
     {"spriteDataList", 1, 120},
+    {"StarReward", 1, 47},
     {"Title", 492001, 492025},  // for lighting talents
     {"Vip", 0, 15},
 };

@@ -1,0 +1,150 @@
+#include "Script/DailyLogin/DailyLoginLayer.h"
+
+#include "Script/Common/Kit.h"
+#include "Script/Common/TwoToARow.h"
+#include "Script/Common/letterCase.h"
+#include "Script/DailyLogin/dailyLoginLayerDataCenter.h"
+#include "Script/DailyReward/DailyRewardMainLayer.h"
+#include "Script/DailyReward/DailyRewardNetWorkHandler.h"
+#include "Script/GameConfig/AwardDaily.h"
+#include "Script/GameConfig/ItemTables.h"
+#include "Script/GameConfig/Localization.h"
+#include "host/services/XLogicManager.h"
+
+namespace {
+using State = dailyLoginOneItem::State;
+
+constexpr int REWARD_KEY = PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME, VIP_REWARD_KEY = PB_ATTR_GET_DAILY_VIP_REWARD_TIME;
+constexpr const char* kSheet = "UI/ui_dailyreward.bin";
+constexpr const char* kLeftCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_REWARDDAY1";
+constexpr const char* kRightCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_REWARDDAY2";
+constexpr TextStyle kCaption{.size = 24, .align = Align::centre};
+
+Sprite* systemIcon(std::string_view name) {
+    return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + std::string(name));
+}
+
+void showBundle(const Row& cell, Table::Row bundle) {
+    if (const std::string icon(bundle.text("Task_LookFace")); !icon.empty() && icon != "0")
+        cell.picture("map_ui_dailyreward_FRAME_LOGINREWARD_ICON_REWARDDAY1", systemIcon(upperCase(icon)));
+    cell.label("map_ui_dailyreward_FRAME_LOGINREWARD_TEXT_REWARDDAY1",
+               std::string(GetLuaLocalization(bundle.text("Task_Text"))), kCaption);
+    int place = 0;
+    for (const ItemPair reward : rewardsOf(bundle)) {
+        ++place;
+        if (const Table::Row item = Items[reward.id])
+            cell.picture(numbered("map_ui_dailyreward_FRAME_LOGINREWARD_ICON_DAY1_REWARD", place),
+                         systemIcon(item.text("LookFace")));
+        cell.label(numbered("map_ui_dailyreward_FRAME_LOGINREWARD_NUM_DAY1_REWARD", place), amountText(reward.count),
+                   {.size = 18, .align = Align::centre});
+    }
+}
+
+class DailyLoginLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+    void setupScrollist() {
+        offers_.clear();
+        list("scrollList").clearChildrens();
+        TwoToARow cells(list("scrollList"), kSheet, "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_LINE1", kLeftCell,
+                        kRightCell);
+        for (const auto& [id, item] : dailyLoginLayerDataCenter::Items()) addOffer(cells.next(), id, item);
+    }
+
+private:
+    struct Offer {
+        dailyLoginOneItem item;
+        Button& button;
+        RIDUD::UILabelTTF& caption;
+    };
+
+    void InitLayer() override {
+        setVisible("loginPanel", false);  // the older hub's part of the file
+        onTap("loginCloseBtn", [this] { destroy(); });
+        label("login_text_tile").setString(localized("M_DAILYREWARD_TITLE"));
+        setupScrollist();
+    }
+
+    void addOffer(const Row& cell, int id, const dailyLoginOneItem& item) {
+        constexpr int kTouchPriority = -132;
+        cell.picture(kLeftCell, offers_.size() % 2 == 0 ? kLeftCell : kRightCell);
+        showBundle(cell, item.bundle);
+        Button& button =
+            cell.button(numbered("getBtn", id), "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1_CLICKED",
+                        {"map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1",
+                         "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1_CANTGET", kTouchPriority});
+        onTap(button, cell.ifInView([this, id] { claim(id); }));
+        auto& caption = cell.label("map_ui_dailyreward_FRAME_LOGINREWARD_TEXT_GETREWARD1", "", kCaption);
+        FlushOneButtonState(offers_.emplace(id, Offer{item, button, caption}).first->second);
+    }
+
+    static void FlushOneButtonState(const Offer& offer) {
+        constexpr int kDark = 1, kNormal = 2;
+        const State state = offer.item.state;
+        offer.button.setEnabled(state == State::claimable);
+        offer.button.getMenuItem()->setMenuItemDispalyState(state == State::claimable ? kNormal : kDark);
+        offer.caption.setString(
+            localized(state == State::taken ? "M_LOGINREWARD_ALREADYGOT" : "M_UNDERGROUND_GETREWARD"));
+    }
+
+    void claim(int id) {
+        SelectButtonIndex = id;
+        addMsgCallBack("CSGetDailyRewardRsp", onClaimAnswered);
+        sendGetDailyRewardReq(offers_.at(id).item.isVip ? VIP_REWARD_KEY : REWARD_KEY);
+    }
+
+    static void onClaimAnswered(const Message& reply) {
+        const auto screen = findScreen<DailyLoginLayer>();
+        if (screen && (grantsReward(reply, REWARD_KEY) || grantsReward(reply, VIP_REWARD_KEY)))
+            screen->OnHandleGetReward();
+    }
+
+    // The mark lasts until the list is built anew from what the host has told.
+    void OnHandleGetReward() {
+        tell("M_GET_SUCCESS");
+        const auto offer = offers_.find(SelectButtonIndex);
+        if (offer == offers_.end()) return;
+        offer->second.item.state = State::taken;
+        FlushOneButtonState(offer->second);
+    }
+
+    void onClosed(CloseWay way) override {
+        if (way == kByHost) return;
+        XLogicManager::sharedManager()->notifyShowNextAppearUI();
+        if (way != kByBroadcast) showDailyRewardHub(true);
+    }
+
+    std::map<int, Offer> offers_;  // by row id
+    int SelectButtonIndex = 0;     // the row of the last claim
+};
+
+const ScreenStyle DailyLoginLayer::style{.tag = UITagTable::DailyLoginLayer,
+                                         .file = "DailyLogin",
+                                         .layout = "DailyLogin",
+                                         .closesOn = ClosesOn::layerCloseAndDisconnect,
+                                         .closesWhenCurrent = true,
+                                         .watchesForTheRun = true};
+
+Layer* CreateLayer(Layer* parent) {
+    const auto screen = openScreenIn<DailyLoginLayer>(parent);
+    return screen ? screen->layer() : nullptr;
+}
+
+void CloseLayer() {
+    closeScreen<DailyLoginLayer>();
+    showDailyRewardHub(true);  // also when the list was not open
+}
+}  // namespace
+
+void FlushLoginRewardLayer() {
+    if (auto screen = findScreen<DailyLoginLayer>()) screen->setupScrollist();
+}
+
+BRIDGE_FUNCTION_AS("DailyLoginLayer.CreateLayer", CreateLayer);
+BRIDGE_FUNCTION_AS("DailyLoginLayer.CloseLayer", CloseLayer);
+BRIDGE_FUNCTION_AS("onDailyLoginLayerCloseClick", CloseLayer);
+
+// The host runs these by their files.
+MODULE("Script/DailyLogin/DailyLoginLayer") {}
+MODULE("Script/DailyLogin/DailyLoginNetWorkHandler") {}

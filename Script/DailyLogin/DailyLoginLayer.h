@@ -1,0 +1,4 @@
+// The list of the login-day bundles and the VIP daily bundle. Only the host opens it.
+#pragma once
+
+void FlushLoginRewardLayer();  // builds the open list anew
