@@ -107,7 +107,6 @@ void autoChat() {
 
 Object* createChatPage(Layout* layout) {
     return createChatShowPage(layout, {.channels = {"WORLD", "PARTY", "PM"},
-                                       .container = "chatContainer",
                                        .list = "chatList",
                                        .fontSize = 16,
                                        .touchPriority = -128,

@@ -261,7 +261,7 @@ const Command kCommands[] = {
      [](const Line& line) { bridge::runModule(word(line.words, "module")); }},
     {"event NAME", "an event of the host, such as GM_NETWORK_DISCONNCT", event},
     {"hero FIELD VALUE", "level, class, vip, coin, diamond, stamina, name, or any field of UserInfo", hero},
-    {"world FIELD VALUE", "map ID, level KIND, entrance NAME, time SECONDS, monthCard DAYS|expired|none", world},
+    {"world FIELD VALUE", "map ID, level KIND, entrance NAME, time SECONDS, forcedDuels on|off, monthCard DAYS|expired|none", world},
     {"item POSITION ID COUNT", "puts a stack into the hero's item store", item},
     {"plot POSITION CHANGE", "a garden plot, 10001 to 10005: level N (0 locks it), raise, rest SECONDS, hunt, collect",
      plot},

@@ -1,6 +1,7 @@
 #include "client/ConsoleScript.h"
 
 #include <algorithm>
+#include <iomanip>
 #include <map>
 #include <sstream>
 
@@ -12,6 +13,7 @@
 #include "client/PieceFields.h"
 #include "host/services/ItemManager.h"
 #include "host/services/TimeManager.h"
+#include "host/services/UserData.h"
 #include "runtime/Files.h"
 #include "runtime/bridge/RunState.h"
 
@@ -39,6 +41,7 @@ std::string valueOf(std::string_view term, const FieldValues& request) {
     const int64_t now = TimeManager::Get()->getCurServerTime();
     if (term == "now") return std::to_string(now);
     if (term == "today") return std::to_string(now - now % kDay);
+    if (term == "hero.name") return (std::ostringstream() << std::quoted(UserData::getUserName())).str();
     if (const auto kept = keptNumber(term)) return std::to_string(*kept);
     if (term.starts_with("fairy.")) {
         const std::string pos = fieldOf(request, request.valuesOf("pos").empty() ? "fairy_pos" : "pos");

@@ -5,6 +5,7 @@
 
 #include "client/ClientError.h"
 #include "client/FieldValues.h"
+#include "host/services/GameApi.h"
 #include "host/services/Constants.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/LevelManager.h"
@@ -81,6 +82,10 @@ void setMonthCard(const std::string& days) {
         card.day_count = static_cast<int>(numberUpTo(kLongest, days));
     MonthCardManager::Get()->setMonthCard(card);
 }
+
+void setForcedDuels(const std::string& value) {
+    GameApi::setEnforceFight(choose<bool>({{"on", true}, {"off", false}}, value));
+}
 }  // namespace
 
 void setWorld(const std::string& field, const std::string& value) {
@@ -89,6 +94,7 @@ void setWorld(const std::string& field, const std::string& value) {
                     {"level", setLevel},
                     {"entrance", setEntrance},
                     {"time", setTime},
+                    {"forcedDuels", setForcedDuels},
                     {"monthCard", setMonthCard}},
                    field)(value);
 }

@@ -66,8 +66,8 @@ TEST_F(ChatToolLayerTest, ChatButtonsStopTheHeroAndOpenTheChatWindow) {
         client.tap(button);
         EXPECT_EQ(logged("playEffect 350001"), clicks + 1) << button;
         EXPECT_EQ(logged("StopHeroMove"), stops + 1) << button;
-        EXPECT_TRUE(wasAskedFor(client, "ChatUILayer")) << button;
-        if (client.isOpen("ChatUILayer")) client.hostRemoves("ChatUILayer");
+        EXPECT_TRUE(client.isOpen("ChatUILayer")) << button;
+        client.hostRemoves("ChatUILayer");
     }
 }
 

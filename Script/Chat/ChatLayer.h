@@ -1,4 +1,9 @@
-// What others tell the chat window. It opens by its tag.
+// What others tell the chat window. It opens by its tag; while it is closed, these do nothing.
 #pragma once
 
-void SetPPVEModle();  // it was opened from a room: the names in its notes lead nowhere
+struct ChatPartner;
+
+void startPrivateChat(const ChatPartner& partner);  // what is typed goes to the partner; the page stays
+void SetPPVEModle();                                // it was opened from a room: the names in its notes lead nowhere
+bool isChatInRoomMode();
+void closeChatLayer();

@@ -14,3 +14,4 @@ struct PlayerOptionDetails {
 void openChatPlayerOption(PlayerId player, const std::string& name);
 // From a list of players: shows level and combat power too, and is modeless.
 void openChatPlayerOption(PlayerId player, const std::string& name, const PlayerOptionDetails& details);
+void closeChatPlayerOption();

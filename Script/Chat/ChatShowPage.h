@@ -8,8 +8,7 @@ class Object;
 
 struct ChatPageStyle {
     std::vector<std::string> channels;
-    const char* container = "";  // controls of the layout
-    const char* list = "";
+    const char* list = "";  // a control of the layout
     int fontSize = 0;
     int touchPriority = 0;
     bool isButtonEnable = true;  // whether the names in the notes can be tapped

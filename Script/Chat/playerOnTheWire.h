@@ -1,0 +1,13 @@
+// A player's id as the messages of the chat and the block list spell it.
+#pragma once
+#include "Script/Common/Numbers.h"
+#include "host/services/UserInfo.h"
+#include "runtime/protobuf/Message.h"
+
+inline PlayerId playerIn(const Message& message) {
+    return PlayerIdMake(message.number("userid"), message.number("reg_tm"), toInt(message.number("channel_id")));
+}
+
+inline Fields fieldsOf(PlayerId player) {
+    return {{"userid", player.getID()}, {"reg_tm", player.getRegTime()}, {"channel_id", player.getChannel()}};
+}
