@@ -5,8 +5,8 @@
 
 #include "client/ClientError.h"
 #include "client/FieldValues.h"
-#include "host/services/GameApi.h"
 #include "host/services/Constants.h"
+#include "host/services/GameApi.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/LevelManager.h"
 #include "host/services/MonthCardManager.h"

@@ -50,10 +50,8 @@ private:
 
     void addPage(const Page& page) {
         onTap(page.toggle, [this, &page] { showPage(page); });
-        Object* notes = createChatShowPage(layout(), {.channels = page.channels,
-                                                      .list = page.list,
-                                                      .fontSize = 24,
-                                                      .touchPriority = -135});
+        Object* notes = createChatShowPage(
+            layout(), {.channels = page.channels, .list = page.list, .fontSize = 24, .touchPriority = -135});
         atEnd([notes] { destroyChatShowPage(notes); });
     }
 

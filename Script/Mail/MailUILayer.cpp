@@ -120,8 +120,8 @@ private:
     }
 
     void showIcon(int row, int64_t status) const {
-        const char* frame = isUnread(status) ? "map_ui_system_icon_FRAME_ICON_MAIL_NEW"
-                                             : "map_ui_system_icon_FRAME_ICON_MAIL_OPEN";
+        const char* frame =
+            isUnread(status) ? "map_ui_system_icon_FRAME_ICON_MAIL_NEW" : "map_ui_system_icon_FRAME_ICON_MAIL_OPEN";
         picture(numbered("mailIcon", row)).setSprite(frameOf(KICON_BIN, frame));
     }
 

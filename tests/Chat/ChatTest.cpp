@@ -72,7 +72,8 @@ TEST_F(ChatTest, SentAndShownNotesShareOneIndexAndARefusalIsToldOnce) {
     client.receive("CSNoteShow", {{"type", "WORLD"}, {"userid", 7}, {"content", "nor this"}});
     client.tap("chatChannelBt3");
     say("hi");
-    EXPECT_THAT(client.takeSent(), ElementsAre(R"(CSNoteReq type: PARTY content: "hi" dnd: true seq: 1 name: "Aldric")"));
+    EXPECT_THAT(client.takeSent(),
+                ElementsAre(R"(CSNoteReq type: PARTY content: "hi" dnd: true seq: 1 name: "Aldric")"));
     EXPECT_EQ(client.textOf("worldChatList"), "list of 1");
     EXPECT_THAT(client.textOf("chatInput"), Not(HasSubstr("hi")));
     for (int seq : {0, 1, 1}) client.receive("CSNoteRsp", {{"seq", seq}, {"succ", "NOTALLOW"}});

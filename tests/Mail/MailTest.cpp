@@ -58,7 +58,8 @@ TEST_F(MailTest, NineMailsMakeThreePages) {
         const char* tap;
         int first, last;
         const char* page;
-    } steps[] = {{"", 1, 4, "1/3"}, {"NextPageBt", 5, 8, "2/3"}, {"NextPageBt", 9, 9, "3/3"}, {"LastPageBt", 5, 8, "2/3"}};
+    } steps[] = {
+        {"", 1, 4, "1/3"}, {"NextPageBt", 5, 8, "2/3"}, {"NextPageBt", 9, 9, "3/3"}, {"LastPageBt", 5, 8, "2/3"}};
     for (const auto& step : steps) {
         if (*step.tap) client.tap(step.tap);
         EXPECT_EQ(askedRange(), fillText("index_start: %d index_over: %d", {step.first, step.last}));
