@@ -107,6 +107,16 @@ TEST_F(PlayerListsTest, AnotherListsReplyReplacesAllRecords) {
     EXPECT_EQ(FriendInfoDataCenter::getSignleFriendInfo({1, 500, 3}), nullptr);
 }
 
+TEST_F(PlayerListsTest, RowButtonsLeadToThePopUpAndTheChat) {
+    client.open("EnemiesFriendUILayer");
+    list("CSEnemyInfoRsp", "enemy", {ann, bob});
+    client.tap("friendList[1]/moreBt");
+    client.tap("shieldBt");
+    EXPECT_EQ(client.sentText("CSDelEnemyReq"), "userid: 2 reg_tm: 500 channelid: 3");
+    client.tap("enemiesFriendUI/friendList[0]/chatBt");
+    EXPECT_TRUE(client.isOpen("ChatLayer"));
+}
+
 TEST_F(PlayerListsTest, RemovedEnemyAsksForTheListOnceAlsoWhenClosed) {
     for (int opening = 0; opening < 2; ++opening) {
         client.open("EnemiesFriendUILayer");
