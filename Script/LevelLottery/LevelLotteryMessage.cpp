@@ -1,5 +1,15 @@
 #include "Script/LevelLottery/LevelLotteryMessage.h"
 
-#include "Script/Common/notBuiltYet.h"
+#include "Script/Common/Requests.h"
+#include "Script/LevelLottery/LevelLotteryLayer.h"
+#include "Script/NetWork/MsgDispatcher.h"
 
-void registerLotteryCallBack() { notBuiltYet("registerLotteryCallBack"); }
+namespace {
+void onGetLevelRewardRsp(const Message& reply) {
+    onReceivedRewardFormServer(reply.number("res"), {reply.number("item_id"), reply.number("item_num")});
+}
+}  // namespace
+
+void registerLotteryCallBack() { addMsgCallBack("CSGetLevelRewardRsp", onGetLevelRewardRsp); }
+void unRegisterLotteryCallBack() { removeMsgCallBack("CSGetLevelRewardRsp", onGetLevelRewardRsp); }
+void sendGetLevelRewardRsp() { sendAndWait("CSGetLevelRewardReq"); }

@@ -1,4 +1,6 @@
 // The messages of the slot-machine lottery.
 #pragma once
 
-void registerLotteryCallBack();
+void registerLotteryCallBack();  // at every login; the handler stays after a logout
+void unRegisterLotteryCallBack();
+void sendGetLevelRewardRsp();  // asks for a draw

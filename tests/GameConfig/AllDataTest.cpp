@@ -122,6 +122,10 @@ const std::vector<Reference> allReferences = {
     {"Fetter_Fairy", "Fairy", companion},
     {"Fetter_Fairy", "Fairy_ID", list(';', row("fairys EquipmentItems"))},
     {"Fetter_Fairy", "Fetter_Name", text()},
+    {"Function_Preview", "Task_LookFace", frame()},
+    {"Function_Preview", "Function_show", text()},
+    {"Function_Preview", "UI_Jump", anything()},  // some are the preview's own words
+    {"Function_Preview", "item_id", list(';', number())},
     {"GM"},
     {"Harness", "Harness_Name", text()},
     {"Harness", "Harness_ID", list(';', row("EquipmentItems"))},
@@ -220,6 +224,13 @@ const std::vector<Reference> allReferences = {
     {"Title", "Learn_ID", row("Title")},
     {"Title", "Cost", itemPairs},
     {"Title", "Cost", entry('/', {frame("map_ui2_FRAME_TITLE_ICON_{}"), number()})},
+    {"TopUp", "Start_Time End_Time", list('/', number())},
+    {"TopUp", "LookFace", icon()},
+    {"TopUp", "Test", text()},
+    {"TopUp_Award", "Headline_Text Content_Text", text()},
+    {"TopUp_Award", "Base_Map", picture("UI/{}.png")},
+    {"TopUp_Award", "StartTime StopTime", list('/', number())},
+    {"TopUp_Award", "Award", list(';', entry('/', {thing, number()}))},
     {"Vip", "level", text("M_PAYHINT_VIP{}REWARD")},
     {"Wish", "Expend", itemPairs},
 };
@@ -274,6 +285,7 @@ const std::vector<Series> allSeries = {
     {"instances", 295001, 295025},  // guild dungeons
     {"instances", 295201, 295213},  // escorts
     {"Level", 1, 100},
+    {"Function_Preview", 1, 21},
     {"Lv_Lottery", 1000, 1023},
     {"Manor_war", 1001, 1004},
     {"Map_Basic", 1, 888},

@@ -1,0 +1,90 @@
+#include "Script/ReputationShop/ArenaShop.h"
+
+#include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/GameConfig/ItemTables.h"
+#include "Script/main.h"
+
+namespace {
+constexpr int kTouchPriority = -135;
+constexpr Color3 kGold{255, 184, 0};
+
+struct Look {
+    Sprite* icon;
+    std::string name;
+};
+
+Look lookOf(int64_t goodsId) {
+    for (const Table* table : {&Items, &EquipmentItems})
+        if (const Table::Row item = (*table)[goodsId]) return {itemIcon(goodsId), localized(item.text("Name"))};
+    const FairyBasicInfo& fairy = getFairyBasicInfo(toInt(goodsId));
+    return {fairy.getFairyIcon(), fairy.name};
+}
+}  // namespace
+
+ArenaShop::ArenaShop(const Terms& terms) : terms_(terms), offers_(readOffers(terms.type)) {}
+
+std::vector<ArenaShop::Offer> ArenaShop::readOffers(int type) {
+    static constexpr std::optional<Limit> kLimits[] = {std::nullopt, Limit{"M_SHOP_TODAYBUY", "M_PVAI_EXCHANGE_TIME1"},
+                                                       Limit{"M_PVAI_EXCHANGE", "M_PVAI_EXCHANGE_TIME2"}};
+    std::vector<Offer> offers;
+    for (const Table::Row recipe : ExchangeItems) {
+        if (recipe.number("Type") != type) continue;
+        const auto [remaining, kind] = GetItemExchangeRemainTime(recipe.key());
+        offers.push_back({.exchangeId = recipe.key(),
+                          .price = toItemPair(recipe.text("FromItems")).count,
+                          .goods = toItemPair(recipe.text("ToItems")),
+                          .limit = kLimits[kind],
+                          .remaining = remaining});
+    }
+    return offers;
+}
+
+void ArenaShop::InitLayer() {
+    onEvent(terms_.balanceEvent, [this] { RefreshReputation(); });
+    onTap("closeBtn", [this] { destroy(); });
+    for (size_t left = 0; left < offers_.size(); left += 2) {
+        const Row row(list("contentScrollList"), KUI_BIN, "map_ui_FRAME_PVAI_EXCHANGE_FRAME");
+        if (addOffer(row, 1, offers_[left]) && left + 1 < offers_.size()) addOffer(row, 2, offers_[left + 1]);
+    }
+    RefreshReputation();
+}
+
+void ArenaShop::RefreshReputation() {
+    balance_ = terms_.balance();
+    label("repuNum").setString(std::to_string(balance_));
+}
+
+bool ArenaShop::addOffer(const Row& row, int side, Offer& offer) {
+    const std::string frame = numbered("map_ui_FRAME_PVAI_EXCHANGE_FRAME", side);
+    row.picture(frame);
+    const Look look = lookOf(offer.goods.id);
+    if (!look.icon) return false;
+
+    IconButton& goods = row.item(numbered("goods", side), frame + "_ICON", offer.goods, {ItemTip::withDetails},
+                                 {.touchPriority = kTouchPriority});
+    goods.setIconSprite(look.icon);
+    goods.getCurrentNode()->setScale(1.2f, 1.2f);
+    row.label(frame + "_NAME", look.name, {22, kGold});
+    row.picture(terms_.marks.at(side - 1));
+    row.label(frame + "_PRICE", std::to_string(offer.price), {22});
+
+    const std::string button = numbered("map_ui_FRAME_PVAI_EXCHANGE_BUTTON_EXCHANGE", side);
+    onTap(row.button(numbered("exchangeBtn", side), button, {button, button + "_CLICKED", kTouchPriority}),
+          row.ifInView([this, &offer] { exchange(offer); }));
+    row.label(numbered("map_ui_FRAME_PVAI_EXCHANGE_TEXT_EXCHANGE", side), localized("M_EXCHANGE_BUTTON"),
+              {.size = 16, .align = Align::centre});
+    offer.limitLabel = &row.label(numbered("map_ui_FRAME_PVAI_EXCHANGE_TEXT_TIME", side), offer.limitText(),
+                                  {14, kGold, Align::centre});
+    return true;
+}
+
+// The reply is not watched: the count drops at once, and the balance when the host tells the new one.
+void ArenaShop::exchange(Offer& offer) {
+    if (balance_ < offer.price) return tell(terms_.shortage);
+    if (offer.limit) {
+        if (offer.remaining <= 0) return tell(offer.limit->usedUp);
+        --offer.remaining;
+        if (offer.limitLabel) offer.limitLabel->setString(offer.limitText());
+    }
+    send_message("CSEquipmentComposeReq", {{"exchange_item_id", offer.exchangeId}});
+}
