@@ -3,6 +3,8 @@
 #include "Script/BuyDiamond/buyDiamondUI.h"
 #include "Script/Common/Kit.h"
 #include "Script/Common/showPictureFile.h"
+#include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/ShopTables.h"
 #include "host/services/MainMenuLayer.h"
 
@@ -48,7 +50,9 @@ private:
 
     void showReward(int slot, ItemPair reward) {
         setVisible({numbered("reward_btn", slot), numbered("reward_num", slot)}, true);
-        showItem(button(numbered("reward_btn", slot)), reward, {.count = ItemCount::never});
+        Button& icon = button(numbered("reward_btn", slot));
+        showItem(icon, reward, {.count = ItemCount::never});
+        if (fairys[reward.id]) icon.setIconSprite(getFairyBasicInfo(toInt(reward.id)).getFairyIcon());
         label(numbered("reward_num", slot)).setString(amountText(reward.count));
     }
 

@@ -22,8 +22,9 @@ void drawProduct(const Row& row, int position, const ShopItem& product, std::opt
     row.picture("map_ui_vip_FRAME_VIP_ICON_DIAMOND1");
     row.label("map_ui_vip_FRAME_VIP_NUM_MONEY1", "$" + numberText(product.product_price / 100.0), kRight);
     row.label("map_ui_vip_FRAME_VIP_NUM_DIAMOND1", std::to_string(product.item_base_num), kRight);
-    row.picture("map_ui_vip_FRAME_VIP_ICON_DIAMONDPIC1",
-                frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_DIAMOND", std::min(position, kLargestHeap))));
+    row.picture(
+        "map_ui_vip_FRAME_VIP_ICON_DIAMONDPIC1",
+        frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_DIAMOND", std::min(position, kLargestHeap))));
     if (!bonus) return;
     row.picture("map_ui_vip_FRAME_VIP_ICON_ONSALE", frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ONSALE"));
     row.label("map_ui_vip_FRAME_VIP_TEXT_ONSALEADD", localized("M_ADD"), kCentred);
@@ -80,9 +81,10 @@ private:
     }
 
     void addProduct(const std::string& id) {
-        const Row row = Row::tappable(list("BUTTONAREA_LIST"), KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_FRAME_BUTTON_DIAMOND1",
-                                      frameOf(KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_BUTTON_DIAMOND1"),
-                                      frameOf(KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_BUTTON_DIAMOND1_SELECTED"));
+        const Row row =
+            Row::tappable(list("BUTTONAREA_LIST"), KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_FRAME_BUTTON_DIAMOND1",
+                          frameOf(KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_BUTTON_DIAMOND1"),
+                          frameOf(KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_BUTTON_DIAMOND1_SELECTED"));
         const int index = toInt(std::ssize(diamondList_));
         const ShopItem product = ShopItemInfoFromServer::sharedInstance()->GetOneShopItemInfo(id);
         drawProduct(row, index + 1, product, bonusOf(product, gift_diamond_));

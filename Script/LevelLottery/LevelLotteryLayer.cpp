@@ -54,7 +54,8 @@ private:
             cellButton(cell).setImages(nullptr,
                                        frameOf(KUI_OPERAION_BIN, "map_ui_operation_FRAME_LOTTERY_ICON_CLICKED"));
             onTap(cellButton(cell), [this, cell] {
-                if (!draw_ && cell <= std::ssize(rewardsTable_)) showItemTip(cellButton(cell), rewardsTable_[cell - 1].id);
+                if (!draw_ && cell <= std::ssize(rewardsTable_))
+                    showItemTip(cellButton(cell), rewardsTable_[cell - 1].id);
             });
         }
     }
@@ -87,7 +88,8 @@ private:
     }
 
     void showTimes() {
-        label("rewardTimeLabel").setString(localized("M_LVLOTTERY_TEXT3", UserData::GetUserInfo().m_level_lottery_time));
+        label("rewardTimeLabel")
+            .setString(localized("M_LVLOTTERY_TEXT3", UserData::GetUserInfo().m_level_lottery_time));
     }
 
     void showNextLevel() {
@@ -132,11 +134,16 @@ private:
 
     void follow(SlotDraw::Cue cue) {
         switch (cue) {
-            case SlotDraw::Cue::nothing: return;
-            case SlotDraw::Cue::step: return showSelectedPic(movePicIndex_ % kCells + 1);
-            case SlotDraw::Cue::announce: return showReward();
-            case SlotDraw::Cue::changeReward: return changeReward();
-            case SlotDraw::Cue::end: return endMove();
+            case SlotDraw::Cue::nothing:
+                return;
+            case SlotDraw::Cue::step:
+                return showSelectedPic(movePicIndex_ % kCells + 1);
+            case SlotDraw::Cue::announce:
+                return showReward();
+            case SlotDraw::Cue::changeReward:
+                return changeReward();
+            case SlotDraw::Cue::end:
+                return endMove();
         }
     }
 

@@ -2,4 +2,5 @@
 #pragma once
 #include "Script/GameConfig/Cells.h"
 
-void onReceivedRewardFormServer(int64_t res, ItemPair prize);  // res 0: it was drawn; nothing while the screen is closed
+void onReceivedRewardFormServer(int64_t res,
+                                ItemPair prize);  // res 0: it was drawn; nothing while the screen is closed

@@ -14,12 +14,18 @@ SlotDraw::Cue SlotDraw::advance(double seconds, int highlightedCell) {
     // A prize that is on no cell stops the highlight wherever it is.
     const bool onPrize = prizeCell() == highlightedCell || prizeCell() == 0;
     switch (movePicStatus_) {
-        case Status::speedUp: return showSeedupStatus();
-        case Status::run: return showUniformSpeedStatus();
-        case Status::search: return showSearchRewardStatus(onPrize);
-        case Status::slowDown: return showSlowStatus(onPrize);
-        case Status::finish: return showSearchFinish();
-        case Status::rewardChange: return changeReward();
+        case Status::speedUp:
+            return showSeedupStatus();
+        case Status::run:
+            return showUniformSpeedStatus();
+        case Status::search:
+            return showSearchRewardStatus(onPrize);
+        case Status::slowDown:
+            return showSlowStatus(onPrize);
+        case Status::finish:
+            return showSearchFinish();
+        case Status::rewardChange:
+            return changeReward();
     }
     return Cue::end;
 }

@@ -5,11 +5,11 @@
 class ArenaShop : public Screen {
 public:
     struct Terms {
-        int type;                           // of its rows in ExchangeItems
-        int64_t (*balance)();               // of the currency
-        int balanceEvent;                   // by which the host tells of a new one
-        const char* shortage;               // text key
-        std::array<const char*, 2> marks;   // frames of the currency, beside the left and the right price
+        int type;                          // of its rows in ExchangeItems
+        int64_t (*balance)();              // of the currency
+        int balanceEvent;                  // by which the host tells of a new one
+        const char* shortage;              // text key
+        std::array<const char*, 2> marks;  // frames of the currency, beside the left and the right price
     };
 
 protected:

@@ -74,6 +74,7 @@ TEST_F(DiamondShopTest, GivesTheFirstRechargeGiftOnce) {
     EXPECT_EQ(client.call("getFirstPayStatus"), Values{3});
     firstPay(DONE_TOPUP_NOT_GET_AWARD);
     client.tap("button_firstpay");
+    EXPECT_THAT(client.textOf("reward_btn1"), HasSubstr("icon"));
     client.tap("getBtn");
     EXPECT_EQ(client.sentText("CSGetTopupAwardReq"), "id: 1000");
     client.receive("CSGetTopupAwardRsp", {{"result", 5}});
@@ -119,7 +120,9 @@ protected:
         client.tap("table[" + std::to_string(row - 1) + "]");
         client.takeSent();
     }
-    bool isDisabled(const std::string& button) const { return client.textOf(button).find("disabled") != std::string::npos; }
+    bool isDisabled(const std::string& button) const {
+        return client.textOf(button).find("disabled") != std::string::npos;
+    }
 };
 
 TEST_F(FunctionPreviewTest, SellsEachOfferOnce) {
@@ -130,7 +133,7 @@ TEST_F(FunctionPreviewTest, SellsEachOfferOnce) {
     EXPECT_EQ(logged("message: The purchase failed. Please check that you can afford it."), 1);
     client.hero("diamond", 200);
     client.tap("buy_btn2");
-    client.tap("table[0]");
+    client.tap("table[2]");
     client.tap("table[1]");
     EXPECT_TRUE(isDisabled("buy_btn2"));
     EXPECT_THAT(client.takeSent(), ElementsAre("CSFPVBuyReq index: 30003", "CSFPVBuyReq index: 30003"));
