@@ -10,6 +10,7 @@
 #include "Script/Fairy/FairyMessage.h"
 #include "Script/Fairy/FairySelectLayer.h"
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
+#include "Script/FairyLayer/FairyCollectionLayer.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/FairyLayer/FairyTrainLayer.h"
@@ -80,7 +81,7 @@ private:
         onClick("decomposeBt", [this] { leaveFor(UITagTable::SpriteDecomposeLayer); });
         onClick("equipBt", sendCALBattleFairyReq);
         onClick("rebirthBt", [] { openFairySelectLayer(FairySelectMode::forRebirth()); });
-        onClick("collectionLayerBt", [] { showUILayerByTag(UITagTable::FairyCollectionLayer, true); });
+        onClick("collectionLayerBt", CreateFairyCollectionLayer);
         onTap("bagButtonToggle", [this] { selectTab(Tab::roster); });
         onTap("fragButtonToggle", [this] { selectTab(Tab::fragments); });
         list("bagItemList").setScrollEndHandler(whileOpen([this] { AddFairyData(); }));
@@ -141,15 +142,15 @@ private:
         list("bagItemList").clearChildrens();
         list("bagItemList").scrollToStart();
         listItemTable_.clear();
-        waitingFairys_.clear();
         rowsMade_ = 0;
         isFairyBagInit_ = false;
+        waitingFairys_.clear();  // the next batch starts from the top again
+        for (const PlayerFairyInfo& fairy : fairyOrderedTable_)
+            if (passesFilter(fairy.fairyId)) waitingFairys_.push_back(fairy);
     }
 
     void showFairys() {
         clearFairyBag();
-        for (const PlayerFairyInfo& fairy : fairyOrderedTable_)
-            if (passesFilter(fairy.fairyId)) waitingFairys_.push_back(fairy);
         AddFairyData();
     }
 

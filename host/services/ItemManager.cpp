@@ -169,7 +169,11 @@ Color3 ItemManager::getLabelColorByQuality(int quality) const {
     return kQualityColors[isQuality(quality) ? quality : 0];
 }
 
-Color3 ItemManager::getFairyLabelColorByQuality(int quality) const { return getLabelColorByQuality(quality); }
+// The qualities of companions go beyond those of items.
+Color3 ItemManager::getFairyLabelColorByQuality(int quality) const {
+    constexpr Color3 kGold{255, 215, 0};
+    return quality >= std::ssize(kQualityColors) ? kGold : getLabelColorByQuality(quality);
+}
 
 std::string ItemManager::getAttributionText(int attrKey, double value) const {
     if (attrKey < 1 || attrKey > std::ssize(kAttributes)) return "";

@@ -146,6 +146,47 @@ TEST_F(FairyBagLayerTest, MergedFragmentsShowTheirNewCount) {
     EXPECT_EQ(rows("bagItemList"), 0u);
 }
 
+TEST_F(FairyBagLayerTest, ARosterEmptiedByAMergeStartsAgainWithTheNextBatch) {
+    openWith(12);
+    client.receive("CSEquipmentComposeRsp", {{"exchange_item_id", 4004}});
+    client.swipe("bagItemList", "end");
+    EXPECT_EQ(rows("bagItemList"), 10u);
+    EXPECT_THAT(client.textsIn("bagItemList[0]"), Contains("Lv. 12"));
+}
+
+TEST_F(FairyBagLayerTest, AUsedUpStackCountsNothingAndStillTellsWhereToGetMore) {
+    client.item(kFairyFragment + 1, 442004, 15);
+    openWith(1);
+    client.tap("fragButtonToggle");
+    client.item(kFairyFragment + 1, 442002, 9);
+    client.receive("CSEquipmentComposeRsp", {{"exchange_item_id", 4004}});
+    EXPECT_THAT(client.textsIn("fragItemList[0]"), Contains("0/15"));
+    client.tap("FairyFrag_GetWay1");
+    const std::string ways = client.show("instanceScrollPage");
+    client.hostRemoves("FairyGetwayLayer");
+    client.call("openFairyGetWayLayer", {Value(442004)});
+    EXPECT_EQ(ways, client.show("instanceScrollPage"));
+}
+
+TEST_F(FairyBagLayerTest, EachButtonLeadsToItsScreen) {
+    const struct {
+        const char *button, *screen;
+        bool bagStays;
+    } roads[] = {{"FairyIcon_2", "FairyInfoLayer", true},        {"FairyLevelUp_2", "FairyLevelUpLayer", true},
+                 {"FairyTrain_2", "FairyTrainLayer", true},      {"FairyGradeUp_2", "FairyAdvanceLayer", true},
+                 {"decomposeBt", "SpriteDecomposeLayer", false}, {"rebirthBt", "FairySelectLayer", true}};
+    for (const auto& [button, screen, bagStays] : roads) {
+        SCOPED_TRACE(button);
+        client.visit("FairyBagLayer");
+        client.receive("CSNewFairyNotify", {{"fairys", std::vector{2}}});
+        client.tap(button);
+        EXPECT_TRUE(client.isOpen(screen));
+        EXPECT_EQ(client.isOpen("FairyBagLayer"), bagStays);
+        EXPECT_EQ(peekFairy(2)->isNewFlag, !std::string_view(button).ends_with("_2")) << "a row's tap clears its mark";
+        client.logout();
+    }
+}
+
 TEST_F(FairyBagLayerTest, RebirthIsPreviewedAndThenRedrawsTheBag) {
     openWith(2);
     openFairyRebirthLayer({100});
