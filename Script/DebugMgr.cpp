@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Script/FairyLayer/FairyExpBars.h"
+#include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/Instance/HeroInstanceWinLayer.h"
 #include "host/services/GameApi.h"

@@ -1,7 +1,7 @@
 #include "client/FairyFields.h"
 
 #include "Script/Fairy/FairyDataCenter.h"
-#include "Script/FairyLayer/FairyExpBars.h"
+#include "Script/FairyLayer/FairyExperience.h"
 #include "client/ClientError.h"
 
 namespace {

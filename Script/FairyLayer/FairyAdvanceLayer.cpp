@@ -1,6 +1,7 @@
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
@@ -43,7 +44,7 @@ private:
         onTap("advanceBtn", [this] { advance(); });
         for (size_t slot = 0; slot < FairyAdvanceCost::kSlots; ++slot)
             onTap(numbered("itemBtn", slot + 1), [this, slot] { showTip(slot); });
-        onMessage("CSFairyUpGradeLevelRsp", [this](const Message& reply) { onReply(reply); });
+        onMessageForTheRun<FairyAdvanceLayer, &FairyAdvanceLayer::onReply>("CSFairyUpGradeLevelRsp");
 
         const std::optional<PlayerFairyInfo> fairy = getUserFairyByPos(fairyPos_);
         if (!fairy) return;

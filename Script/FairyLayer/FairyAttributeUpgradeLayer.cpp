@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyListScreen.h"
 #include "Script/FairyLayer/FairyPortrait.h"
@@ -64,8 +65,9 @@ private:
         onTap("attributeCloseBt", [this] { destroy(); });
         onTap("upgradeBt", [this] { cultivate(); });
         onEvent(GM_ATTR_PLAYER_SKILL_POINT_ADD, [this] { showSkillPoints(); });
-        onMessage("CSFairySkillCultivateRsp",
-                  [this](const Message& reply) { onReceiveCSFairySkillCultivateRsp(reply); });
+        onMessageForTheRun<FairyAttributeUpgradeLayer, &FairyAttributeUpgradeLayer::onReceiveCSFairySkillCultivateRsp>(
+            "CSFairySkillCultivateRsp");
+        listenForSkillPointPurchases();
         setUpTabs();
         listFairys(firstPos_, Order::qualityFirst);
         if (selected()) refreshAttributeInfo(0);  // a second time, so the first companion may lose two skills at once

@@ -1,4 +1,6 @@
 // The screen that leads one companion through its chain of evolution tasks. It opens by its tag.
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/FairyLayer/FairyAttributeUpgradeLayer.h"
@@ -95,8 +97,10 @@ private:
 
     void showFairys() {
         listFairys(toInt(panel_->fairyPos), Order::gradeFirst);
-        if (!selected()) refreshTaskStatus();
+        if (isListEmpty()) refreshTaskStatus();
     }
+
+    void onTabChosen() override { showFairys(); }  // another one may be under evolution by now
 
     void onSelected() override {
         const PlayerFairyInfo& fairy = *selected();
@@ -123,7 +127,7 @@ private:
         label("taskName").setString(panel.description.empty() ? "" : localized(panel.description));
         label("taskState").setString(fillText("[%d/%d]", {panel.progress, panel.goal}));
         if (taskCount > 0) {
-            const double done = std::max<int64_t>(panel.taskId - 1, 0);
+            const double done = std::max<int64_t>(minus(panel.taskId, 1), 0);
             label("percent").setString(numberText(done * 100 / taskCount) + "%");
             showBar(picture("percentPic"), done, taskCount);
         }
@@ -147,7 +151,10 @@ private:
 
     void onStarted(const Message& reply) {
         if (!reply.flag("succ") || !selected()) return;
-        panel_ = PanelInfo{.fairyPos = selected()->pos, .fairyId = selected()->fairyId, .taskId = 1};
+        panel_ = PanelInfo{.fairyPos = selected()->pos,
+                           .fairyId = selected()->fairyId,
+                           .taskId = 1,
+                           .description = panel_->description};
         refreshTaskStatus();
     }
 

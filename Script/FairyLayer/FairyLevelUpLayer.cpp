@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Fairy/FairyConfigTable.h"
+#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyOpeners.h"
 #include "Script/Fairy/FairySelectLayer.h"
-#include "Script/FairyLayer/FairyExpBars.h"
+#include "Script/FairyLayer/FairyExperience.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
 #include "host/engine/AspriteManager.h"
@@ -23,24 +23,9 @@ struct LevelUpState {
     int64_t essence = 0;                           // as the host told last
     int64_t nextLevelNeed = 0, fiveLevelNeed = 0;  // of essence, by the last reply
     std::optional<FairyExperience> last;           // at the last preview
+    double barSpeed = ExpBars::kUsualSpeed;
 };
 RunState<LevelUpState> state;  // outlives the screen, and a logout
-
-// The spare companions that give the most experience, from the least to the most.
-std::vector<int> bestFeedFor(int levelledPos) {
-    std::vector<std::pair<int64_t, int>> candidates;
-    for (const auto& [pos, fairy] : peekFairyRoster()) {
-        const int quality = getFairyQualityById(fairy.fairyId);
-        if ((quality == 1 || quality == 2) && pos != levelledPos && isNormalFairy(pos))
-            candidates.emplace_back(getExpFairyApply(fairy.fairyLevel, quality, fairy.fairyId), pos);
-    }
-    std::ranges::sort(candidates);
-    std::vector<int> feed;
-    for (auto place = std::max<ptrdiff_t>(std::ssize(candidates) - FRIRY_SER_COUNT, 0); place < std::ssize(candidates);
-         ++place)
-        feed.push_back(candidates[place].second);
-    return feed;
-}
 
 Sprite* iconOf(const PlayerFairyInfo& fairy) {
     return getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState);
@@ -75,15 +60,17 @@ private:
             destroy();
         });
         onEvent(GM_FAIRY_SELECT_DONE, [this] { select(getSelectedFairys()); });
-        onMessage("CSFairyAddExpRsp", [this](const Message& reply) { onReply(reply); });
+        onMessageForTheRun<FairyLevelUpLayer, &FairyLevelUpLayer::onReply>("CSFairyAddExpRsp");
 
         eatPlace_ = nodeOf("eatBtn").getPosition();
         showEssence();
-        setUpExpBars(*this);
+        bars().setUp(0, 0);
         if (const PlayerFairyInfo* fairy = peekFairy(fairyPos)) showHeader(*fairy);
         showSlots();
         selectTab(Tab::feed);
     }
+
+    ExpBars bars() const { return {picture("fairyExpNow"), picture("fairyExpNext")}; }
 
     void showHeader(const PlayerFairyInfo& fairy) {
         showLevel(fairy.fairyLevel);
@@ -126,7 +113,8 @@ private:
 
     void quickAdd() {
         if (!getUserFairyList()) return;
-        if (std::vector<int> feed = bestFeedFor(fairyPos); !feed.empty()) return select(std::move(feed));
+        if (std::vector<int> feed = bestFeedFor(fairyPos, FRIRY_SER_COUNT); !feed.empty())
+            return select(std::move(feed));
         selectFairysPos_.clear();
         showSlots();
         tell("M_FAIRY_LU_MORE");
@@ -191,7 +179,7 @@ private:
         state->fiveLevelNeed = plus(fairy->fairyNextLvExp, now.span(5) - now.span(1));
 
         if (reply.flag("succ")) return celebrate(state->last.value_or(now), next);
-        previewExp(*this, now, next);
+        bars().preview(now.progress(), next.progress());
         state->last = now;
     }
 
@@ -202,13 +190,16 @@ private:
         selectFairysPos_.clear();
         after(1, [this] { showSlots(); });
         isGrowing_ = true;
-        growExp(*this, from, to, whileOpen([this] {
-            if (tab_ == Tab::essence) askForPreview();
-            isGrowing_ = false;
-        }));
+        bars().clearPreview();
+        bars().grow(from.progress(), to.progress(), whileOpen([this] { onGrown(); }), state->barSpeed);
         if (to.level != from.level) playLevelEffect();
         tell("M_AD_TEXT3");
         playSound(SOUND_SUCCESS);
+    }
+
+    void onGrown() {
+        if (tab_ == Tab::essence) askForPreview();
+        isGrowing_ = false;
     }
 
     void playLevelEffect() {
@@ -256,6 +247,11 @@ void openFairyLevelUpLayer(int fairyPos, LastLayer lastLayer) {
 int levelUpFairyPos() {
     const auto screen = findScreen<FairyLevelUpLayer>();
     return screen ? screen->fairyPos : 0;
+}
+
+void DebugExpSpeed(double number) {
+    state->barSpeed = number / 50000;
+    GameApi::showMessage(fillText("Set Exp Speed %s", {number}));
 }
 
 BRIDGE_FUNCTION(qorCloseFairyLevelUpLayer);

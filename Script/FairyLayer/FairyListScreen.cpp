@@ -19,7 +19,7 @@ void FairyListScreen::setUpTabs() {
 }
 
 void FairyListScreen::listFairys(int firstPos, Order order) {
-    selected_ = nullptr;
+    const int selectedPos = selected_ ? selected_->pos : 0;
     fairys_.clear();
     for (const auto& [pos, fairy] : peekFairyRoster())
         if (isHighQualityFairy(fairy)) fairys_.push_back(fairy);
@@ -28,12 +28,14 @@ void FairyListScreen::listFairys(int firstPos, Order order) {
         return std::tuple(fairy.pos == firstPos, fairy.fairyStatus == 1 || fairy.fairyStatus == 2, quality,
                           fairy.fairyGrade, fairy.fairyLevel, -fairy.fairyId);
     });
+    const auto again = std::ranges::find(fairys_, selectedPos, &PlayerFairyInfo::pos);
+    selected_ = again == fairys_.end() ? nullptr : &*again;
     refreshSpriteList();
 }
 
 void FairyListScreen::chooseTab(int tab) {
     element_ = tab == element_ ? kAllElements : tab;
-    refreshSpriteList();
+    onTabChosen();
 }
 
 void FairyListScreen::refreshSpriteList() {

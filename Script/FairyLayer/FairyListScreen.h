@@ -27,6 +27,7 @@ protected:
     void setUpTabs();                            // with all elements shown
     void listFairys(int firstPos, Order order);  // reads the roster, and selects the first row
     virtual void onSelected() = 0;
+    virtual void onTabChosen() { refreshSpriteList(); }  // of the companions as they were read
 
     // The screen's own copy, or null. A tab without companions leaves the one that was selected before.
     PlayerFairyInfo* selected() const { return selected_; }

@@ -25,6 +25,5 @@ void showFairyFigure(Node& frame, int fairyId) {
 void showGodFrame(Picture& frame) { frame.setSprite(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_GOD")); }
 
 void showAwakenImage(Button& advanceButton) {
-    constexpr const char* kImage = "map_ui_FRAME_FAIRY_AD_BUTTON_AWAKE";
-    advanceButton.setImages(frameOf(KUI_BIN, kImage), frameOf(KUI_BIN, kImage));
+    advanceButton.setImages(frameOf(KUI_BIN, "map_ui_FRAME_FAIRY_AD_BUTTON_AWAKE"), nullptr);  // it has no pressed one
 }

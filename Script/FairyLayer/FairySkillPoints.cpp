@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "Script/Common/Listening.h"
-#include "Script/Common/Modules.h"
 #include "Script/Common/Prices.h"
 #include "Script/Common/Requests.h"
 #include "Script/Common/Texts.h"
@@ -33,6 +31,4 @@ void offerSkillPoint() {
     ask(localized("M_BUY_SKILL_POINT", priceOf(nextPurchase())), buySkillPoint, {.fontSize = 18});
 }
 
-MODULE_WITH(kRouterModule, "Script/FairyLayer/FairyAttributeUpgradeLayer") {
-    onMessage(module, "CSExchangeParameterRsp", CSExchangeParameterRspCallBack_skill);
-}
+void listenForSkillPointPurchases() { addMsgCallBack("CSExchangeParameterRsp", CSExchangeParameterRspCallBack_skill); }

@@ -2,6 +2,7 @@
 
 #include "Script/BuyDiamond/PayHintLayer.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
@@ -28,6 +29,7 @@ constexpr TrainKind kKinds[] = {{1, 1, kDrugPrice, 1, "trainCostDrug1"},
 struct Roll {
     PlayerFairyInfo fairy;
     FairyAttributes bonuses;
+    std::optional<bool> keep = {};  // as the player decided; none before that
 
     bool isFor(const PlayerFairyInfo& other) const {
         return other.pos == fairy.pos && other.fairyId == fairy.fairyId && other.fairyBornTime == fairy.fairyBornTime;
@@ -70,8 +72,8 @@ private:
             onTap(numbered("selectBtn", kind.button), [this, &kind] { choose(kind); });
             label(kind.costLabel).setString(std::to_string(kind.cost()));
         }
-        onMessage("CSFairyTrainRsp", [this](const Message& reply) { onRolled(reply); });
-        onMessage("CSFairyTrainDetermineRsp", [this](const Message& reply) { onDecided(reply); });
+        onMessageForTheRun<FairyTrainLayer, &FairyTrainLayer::onRolled>("CSFairyTrainRsp");
+        onMessageForTheRun<FairyTrainLayer, &FairyTrainLayer::onDecided>("CSFairyTrainDetermineRsp");
 
         if (fairy_) showFairy(*fairy_);
         showDrugCount();
@@ -144,14 +146,15 @@ private:
     }
 
     void decide(bool keep) {
-        isKeeping_ = keep;
+        // A reply doesn't say which decision it answers, so a roll that was dropped once never shows as kept.
+        if (isDeciding()) state->roll->keep = keep && state->roll->keep.value_or(true);
         send_message("CSFairyTrainDetermineReq", {{"fairy_pos", fairyPos_}, {"save", keep}});
     }
 
     // The server reports success for a roll that was dropped, too.
     void onDecided(const Message& reply) {
         if (!isDeciding() || reply.number("fairy_pos") != fairyPos_) return;
-        if (std::exchange(isKeeping_, false) && reply.flag("succ")) {
+        if (state->roll->keep.value_or(false) && reply.flag("succ")) {
             fairy_->fairyTrainAttr = state->roll->bonuses;
             showBonuses();
         }
@@ -162,7 +165,6 @@ private:
     int fairyPos_;
     std::optional<PlayerFairyInfo> fairy_;  // the screen's copy, with the rolls kept since it opened
     const TrainKind* kind_ = kKinds;
-    bool isKeeping_ = false;
 };
 
 const ScreenStyle FairyTrainLayer::style{.tag = UITagTable::FairyTrainLayer,

@@ -74,7 +74,7 @@ private:
         for (int slot = 0; slot < kStoneSlots; ++slot) addSlotRow();
         addBadgePages();
         showPanel();
-        setUpBadgeExpBars(*this);
+        expBars().setUp(0.3, 0.6);  // until the first reply
     }
 
     void bindButtons() {
@@ -188,17 +188,19 @@ private:
                                                 {"req_info", previewOnly}});
     }
 
+    ExpBars expBars() const { return {picture("expNowPic"), picture("expNextPic")}; }
+
     void onGrowth(const BadgeGrowth& growth) {
         showGrowthTexts(*this, growth, record());
         if (auto& level = levelLabel[shownBadge()]; level && record()) level->setString(levelText(*record()));
-        if (!growth.is_succ) return showExpBars(*this, growth);
+        if (!growth.is_succ) return expBars().preview(growth.now, growth.after);
         playSound(SOUND_UPGRADE);
         bag.clearSelection();
         growing = true;
-        growExpBar(*this, growth, whileOpen([this] {
-            preview();
-            growing = false;
-        }));
+        expBars().grow(growth.now, growth.after, whileOpen([this] {
+                           preview();
+                           growing = false;
+                       }));
         RefreshStoneBag();
     }
 

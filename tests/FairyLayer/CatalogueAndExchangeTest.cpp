@@ -1,7 +1,6 @@
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
 #include "tests/OwnFiles.h"
-#include "tests/wasAskedFor.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -19,7 +18,7 @@ TEST_F(FairyCollectionTest, ASmallerSheetHidesThePlacesThatItLeavesOver) {
     EXPECT_FALSE(client.sees("fairy13"));
     client.swipe("contentScrollList", "end");
     client.tap("fairy1");
-    EXPECT_TRUE(wasAskedFor(client, "FairyInfoLayer", "ShowFairyInfoLayer"));
+    EXPECT_TRUE(client.isOpen("FairyInfoLayer"));
 }
 
 TEST_F(FairyCollectionTest, AboveQualitySevenACompanionIsSecretUntilItWasOwned) {

@@ -1,8 +1,9 @@
 // Level-up, training and advance.
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
-#include "Script/FairyLayer/FairyExpBars.h"
+#include "Script/FairyLayer/FairyExperience.h"
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/FairyLayer/FairyTrainLayer.h"
+#include "Script/NetWork/MsgDispatcher.h"
 #include "tests/FairyLayer/GrowthTest.h"
 
 using testing::HasSubstr;
@@ -97,6 +98,22 @@ TEST_F(FairyLevelUpTest, EssenceBuysLevelsButNotWhileTheBarGrows) {
     EXPECT_TRUE(client.sent(kRequest).flag("req_info"));
 }
 
+TEST_F(FairyLevelUpTest, OverSeveralLevelsTheBarFillsOnceAtTheTestersSpeed) {
+    open();
+    DebugExpSpeed(5000);  // a full bar in ten seconds
+    answer(1, 4);
+    answer(3, FairyExperience{1, 3}.span(1), true);
+    client.tick(5);
+    EXPECT_THAT(client.show("fairyExpNow"), HasSubstr("(50% wide)"));
+    EXPECT_THAT(client.show("fairyExpNext"), HasSubstr("(0% wide)"));
+    client.tick(14);
+    client.tap("eatBtn");
+    EXPECT_EQ(told("M_FAIRYLU_NONE"), 0);
+    client.tick(1.5);
+    client.tap("eatBtn");
+    EXPECT_EQ(told("M_FAIRYLU_NONE"), 1);
+}
+
 TEST_F(FairyLevelUpTest, TooLittleEssenceLeadsAwayWithoutReturning) {
     open();
     client.tap("useMarrowBtn");
@@ -110,7 +127,7 @@ TEST_F(FairyLevelUpTest, TooLittleEssenceLeadsAwayWithoutReturning) {
 
 TEST_F(FairyLevelUpTest, TheTopLevelIsAFullBarAndEveryGrowthEnds) {
     open({{.id = kQuality1, .level = 100}}, 0);
-    EXPECT_EQ((FairyExperience{1, 100, 0}.rate()), 1);
+    EXPECT_EQ((FairyExperience{1, 100, 0}.progress().rate), 1);
     for (double speed : {100000.0, 0.0, -1.0}) {
         DebugExpSpeed(speed);
         client.tap("useMarrowBtn");
@@ -173,6 +190,21 @@ TEST_F(FairyTrainTest, OnlyARollThatWasKeptBecomesCurrent) {
         EXPECT_EQ(text("attrNum1"), current);
         EXPECT_EQ(seen({"trainBtn", "saveBtn"}), Texts{"trainBtn"});
     }
+}
+
+TEST_F(FairyTrainTest, TheAnswerToADropIsNotTakenForThatToALaterSave) {
+    roll();
+    client.run("tap cancelBtn\ntap saveBtn");
+    client.receive("CSFairyTrainDetermineRsp", {{"fairy_pos", 100}, {"succ", true}});
+    EXPECT_EQ(text("attrNum1"), "(+7)");
+}
+
+TEST_F(FairyTrainTest, ARollThatComesAfterTheCloseIsDroppedAndNotLeftToTheHost) {
+    client.tap("closeBtn");
+    EXPECT_TRUE(MsgDispatcher::processedByLua("CSFairyTrainRsp"));
+    roll();
+    openFairyTrainLayer(100, LastLayer::none);
+    EXPECT_FALSE(client.sees("saveBtn"));
 }
 
 TEST_F(FairyTrainTest, APendingRollReopensOnlyForItsCompanion) {

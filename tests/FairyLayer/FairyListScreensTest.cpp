@@ -68,6 +68,14 @@ TEST_F(FairyCultivationTest, AReplyUpdatesScreenAndRosterAndKeepsTheSkill) {
     EXPECT_EQ(told("M_AD_TEXT3"), 1);
 }
 
+TEST_F(FairyCultivationTest, AReplyAboutAnotherCompanionChangesOnlyTheRoster) {
+    open({maelis({skill(4086, 0)}), wireFairy({.pos = 101, .id = 2087})});
+    const Fields other = wireFairy({.pos = 101, .id = 2087}, {{"fairy_skills", std::vector<Fields>{skill(4087, 6)}}});
+    client.receive("CSFairySkillCultivateRsp", {{"fairy_infos", other}});
+    EXPECT_EQ(client.textsIn("fairyAttList"), Texts{"Skill power 150%"});
+    EXPECT_EQ(peekFairy(101)->fairySkill.at(0).val, 6);
+}
+
 TEST_F(FairyCultivationTest, EachRefreshTakesOneSkillWithoutMaterialsOut) {
     open({maelis({skill(3086, 0, 0), skill(4086, 0, 0), skill(5086, 0, 0), skill(6086, 0)})});
     EXPECT_EQ(client.textsIn("fairyAttList").size(), 2u);
@@ -143,6 +151,25 @@ TEST_F(FairyEvolveTest, ANewEvolutionHasItsOwnGoal) {
     EXPECT_EQ(actions(), Texts{"evolveBt"});
     client.receive("CSFEVSelectRsp", {{"succ", true}});
     EXPECT_EQ(text("taskState"), "[0/300]");
+}
+
+TEST_F(FairyEvolveTest, ATabPutsTheOneUnderEvolutionFirst) {
+    panel(4, 0);
+    client.run("tap fairyList[1]\ntap evolveBt");
+    client.receive("CSFEVSelectRsp", {{"succ", true}});
+    client.tap("elementbt6");
+    EXPECT_EQ(names().front(), "Orrin+3");
+}
+
+TEST_F(FairyEvolveTest, AnEmptyTabKeepsTheSelectionAlsoThroughItsEvolution) {
+    panel(10, 1);
+    client.run("tap elementbt3\ntap evolveImmediatelyBt");
+    EXPECT_EQ(names(), Texts{});
+    giveFairys(client, {{.pos = 100, .id = 2086, .evolve = 4002}});
+    client.receive("CSFEVCurrentTaskRsp", {{"succ", true}});
+    EXPECT_EQ(seen({"gotoEvolve", "taskStatus"}), Texts{});
+    client.tap("evolveGoBt");
+    EXPECT_TRUE(client.isOpen("FairyAttributeUpgradeLayer"));
 }
 
 TEST_F(FairyEvolveTest, HandingInSetsTheNextTaskOrEvolves) {
