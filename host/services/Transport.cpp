@@ -5,6 +5,7 @@
 
 #include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
+#include "host/services/keepOtherUser.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -76,6 +77,8 @@ bool MessageHandler::receive(const std::string& name, bytes data) {
     guarded("message " + name, [&] {
         if (name == "CSAttributesRsp")
             if (auto reply = ProtobufCodec::decode(name, package_.ReadBuff())) UserData::Get()->keepAttributes(*reply);
+        if (name == "CSGetUserInfoRsp")
+            if (auto reply = ProtobufCodec::decode(name, package_.ReadBuff())) keepOtherUser(*reply);
         taken = bridge::call("processedByLua", name).as<bool>().value_or(false) &&
                 bridge::call("process_message").as<bool>().value_or(false);
     });
