@@ -1,4 +1,102 @@
 #include "Script/GrowthTarget/GrowthTargetLayer.h"
 
-void onReceiveTargetList() {}
-void onReceiveTargetListUpdate(const std::vector<int>&, const std::vector<int>&) {}
+#include <map>
+
+#include "Script/Common/Kit.h"
+#include "Script/Fairy/FairyGetwayLayer.h"
+#include "Script/GameConfig/DailyPlayTables.h"
+#include "Script/GameConfig/ItemTables.h"
+#include "Script/GrowthTarget/GrowthTargetListItem.h"
+#include "Script/GrowthTarget/GrowthTargetMsg.h"
+#include "host/services/ItemManager.h"
+
+namespace {
+bool hasWaysToGet(int64_t itemId) {
+    constexpr int kEquipmentFragment = 19;
+    return EquipmentItems[itemId] || Items[itemId].number("Type") == kEquipmentFragment;
+}
+
+class GrowthTargetLayer : public Screen {
+public:
+    static const ScreenStyle style;
+
+    void InitTargetList() {
+        UIScrollList& rows = list("contentList");
+        rows.clearChildrens();
+        listItemTable_.clear();
+        const GrowthTargetListItem::Taps taps{
+            whileOpen([this](int targetId) { claimOrGo(targetId); }),
+            whileOpen([this](const Button& tapped, int64_t itemId) { showRewardTip(tapped, itemId); })};
+        int position = 0;
+        for (const auto& [id, target] : GrowthTargetDataList())
+            if (target.status != TargetStatus::claimed && Target[id])
+                listItemTable_.try_emplace(id, rows, ++position, taps).first->second.show(id);
+    }
+
+    // A target that neither has a row nor follows one that has waits for the next opening.
+    void update(const std::vector<int>& finishedIds, const std::vector<int>& nextIds) {
+        for (int id : nextIds) {
+            if (!listItemTable_.contains(id)) takeRowOfPrevious(id);
+            refresh(id);
+        }
+        for (int id : finishedIds) refresh(id);
+    }
+
+private:
+    void InitLayer() override {
+        onTap("closeBt", [this] { closeWithClick(); });
+        sendGetTargetListReq();
+    }
+
+    void closeWithClick() {
+        destroy();
+        playSound(SOUND_CLICK);
+    }
+
+    void takeRowOfPrevious(int id) {
+        auto row = listItemTable_.extract(toInt(Target[id].number("Previous_Target")));
+        if (!row) return;
+        row.key() = id;
+        listItemTable_.insert(std::move(row));
+    }
+
+    void refresh(int id) {
+        if (const auto row = listItemTable_.find(id); row != listItemTable_.end()) row->second.show(id);
+    }
+
+    void claimOrGo(int targetId) {
+        const TargetStatus status = GrowthTargetDataList().at(targetId).status;
+        if (status == TargetStatus::complete) sendGetTargetRewardListReq(targetId);
+        if (status != TargetStatus::running) return;
+        closeWithClick();
+        showUILayerByName(std::string(Target[targetId].text("Link_UI")), true);
+    }
+
+    void showRewardTip(const Button& tapped, int64_t itemId) {
+        showItemTip(tapped, itemId, ItemTip::withDetails);
+        if (!hasWaysToGet(itemId)) return;
+        ItemManager::Get()->setTipLuaHander(nullptr, "", false,
+                                            whileOpen([itemId] { openFairyGetWayLayer(toInt(itemId)); }),
+                                            localized("M_FAIRY_GET_WAY"), true);
+    }
+
+    std::map<int, GrowthTargetListItem> listItemTable_;  // by the target that each shows, which the store has
+};
+
+const ScreenStyle GrowthTargetLayer::style{.tag = UITagTable::GrowthTargetLayer,
+                                           .file = "GrowthTargetUI",
+                                           .layout = "GrowthTargetLayout",
+                                           .zOrder = 10,
+                                           .onStack = true,
+                                           .showsChatAfter = kByPlayer};
+
+const Route route{UITagTable::GrowthTargetLayer, [] { openScreen<GrowthTargetLayer>(); }};
+}  // namespace
+
+void onReceiveTargetList() {
+    if (auto screen = findScreen<GrowthTargetLayer>()) screen->InitTargetList();
+}
+
+void onReceiveTargetListUpdate(const std::vector<int>& finishedIds, const std::vector<int>& nextIds) {
+    if (auto screen = findScreen<GrowthTargetLayer>()) screen->update(finishedIds, nextIds);
+}
