@@ -81,7 +81,8 @@ Client::Client(ClientOptions options)
                 "Script/main", "Script/UserDataManager", "Script/GameConfig/ItemConfigTab",
                 "Script/GameConfig/MapDataTable", "Script/GameConfig/MapMusicTable", "Script/GameConfig/MonsterInfo",
                 "Script/GameConfig/NpcMapRelateData", "Script/DeathTip/preOpenLayer", "Script/spriteDataConfig",
-                "Script/Task/TaskState", "Script/Friend/OtherPlayerWeapon", "Script/Friend/playerfunccall", "Script/Friend/TW_Function", "Script/NetWork/LocalServerFilter"});
+                "Script/Task/TaskState", "Script/Friend/OtherPlayerWeapon", "Script/Friend/playerfunccall",
+                "Script/Friend/TW_Function", "Script/NetWork/LocalServerFilter"});
     if (bridge::call("registerAllfile") != Value(1)) Log::error("the protocol is incomplete");
     enterLoginScene();
     settle();

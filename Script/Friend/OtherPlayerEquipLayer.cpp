@@ -174,7 +174,8 @@ private:
 
     void tapEquipSlot(int slot) {
         if (!shown_) return;
-        if (getCurrentPage() == OtherPlayerPage::partners) return showSingleInfoByPos(OtherPlayerPage::partnerPosOf(slot));
+        if (getCurrentPage() == OtherPlayerPage::partners)
+            return showSingleInfoByPos(OtherPlayerPage::partnerPosOf(slot));
         if (const int itemId = OtherPlayerEquipBt::ShowTips(*this, shown_->userId, getCurrentPage(), slot))
             shown_->selectEquipId = itemId;
     }
@@ -207,7 +208,8 @@ const ScreenStyle OtherPlayerEquipLayer::style{.tag = UITagTable::OtherPlayerEqu
 void callCreateFunc() { openScreen<OtherPlayerEquipLayer>(); }
 
 void setPlayerIDInfo(int64_t userId, int64_t regTime, int channelId) {
-    if (auto view = findScreen<OtherPlayerEquipLayer>()) view->GetPlayerIDInfo(PlayerIdMake(userId, regTime, channelId));
+    if (auto view = findScreen<OtherPlayerEquipLayer>())
+        view->GetPlayerIDInfo(PlayerIdMake(userId, regTime, channelId));
 }
 
 void onOtherPlayerEquipTipCallBackRight() {

@@ -69,7 +69,8 @@ void showFairyNameAndLevel(const Controls& view, PlayerId player, const PlayerFa
     view.label("fairyNameLabel").setString(fairy ? fairy->nameWithGrade() : "");
     view.label("fairyNameLabel").setColor(ItemManager::Get()->getFairyLabelColorByQuality(quality));
     view.label("fairyLevelLabel").setString(fairy ? numbered("Lv.", fairy->fairyLevel) : "");
-    view.label("fairyPowerLabel").setString(fairy ? numbered(localized("M_BAG_POWERSUPPLY"), fairy->fairyEffectiveness) : "");
+    view.label("fairyPowerLabel")
+        .setString(fairy ? numbered(localized("M_BAG_POWERSUPPLY"), fairy->fairyEffectiveness) : "");
     view.label("fairyQualityLabel").setString(fairy ? getFairyQualityStr(quality) : "");
     if (fairy) showFairyFetters(view.list("chemicalTextList"), player, *fairy);
 }
@@ -140,9 +141,11 @@ void showHeader(const Controls& view, const UserInfo& record) {
     view.label("playerNameLabel").setString(record.szName);
     view.label("playerLevelLabel").setString(numbered("Lv", record.level));
     view.label("playerPowerLabel").setString(numbered(localized("M_BAG_POWERINALL"), record.effectiveness));
-    if (record.m_vip > 0) view.picture("playerVipPic").setSprite(uiFrame(numbered("map_ui_FRAME_ICON_HEADVIP", record.m_vip)));
+    if (record.m_vip > 0)
+        view.picture("playerVipPic").setSprite(uiFrame(numbered("map_ui_FRAME_ICON_HEADVIP", record.m_vip)));
     view.picture("iconTitle").setSprite(record.current_title != 0 ? GetTitleIconById(record.current_title) : nullptr);
-    if (!record.guildName.empty()) view.label("guildNameLabel").setString(localized("M_SOCIATY_NAMEMARK", record.guildName));
+    if (!record.guildName.empty())
+        view.label("guildNameLabel").setString(localized("M_SOCIATY_NAMEMARK", record.guildName));
     view.picture("player_element").setSprite(elementWord(record.element_property));
 }
 
@@ -168,7 +171,9 @@ void showNewEquip(IconButton& slot, int index, int itemId, int heroClass) {
     if (!icon) return;
     if (heroClass < kFirstAdvancedClass) return slot.SetNormalIcon(graylightWithCCSprite(icon));
     slot.SetNormalIcon(icon);
-    putAtCentre(*icon, ParticleManager::Get()->createEffectSpriteAndPlay(kEffectBeforeFirst + index, "", 100000, 1, true), -1, index);
+    putAtCentre(*icon,
+                ParticleManager::Get()->createEffectSpriteAndPlay(kEffectBeforeFirst + index, "", 100000, 1, true), -1,
+                index);
 }
 
 void showPlayerAlchemy(const Controls& view, bool alchemy) {

@@ -20,7 +20,7 @@ class OtherPlayerStrip {
 public:
     void initFairyList(UIScrollList& list, PlayerId player, const UserInfo& record);
     Button& buttonOf(int page) const { return *buttons_.at(static_cast<size_t>(page)).get(); }
-    bool select(int page);  // false when it is selected already
+    bool select(int page);                                     // false when it is selected already
     void FairyListAutoWithPage(UIScrollList& list, int page);  // brings its button into view and selects it
 
 private:

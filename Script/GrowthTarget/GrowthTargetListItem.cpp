@@ -43,8 +43,9 @@ void showRewards(const Row& row, Table::Row target, const GrowthTargetListItem::
 }
 
 Button& addClaimOrGo(const Row& row, const std::string& name, TargetStatus status, bool hasLink) {
-    Button& button = row.button(name, "map_ui_FRAME_AIM_BUTTON_GETREWARD",
-        {"map_ui_FRAME_AIM_BUTTON_GETREWARD", "map_ui_FRAME_AIM_BUTTON_GETREWARD_CLICKED", kTouchPriority});
+    Button& button =
+        row.button(name, "map_ui_FRAME_AIM_BUTTON_GETREWARD",
+                   {"map_ui_FRAME_AIM_BUTTON_GETREWARD", "map_ui_FRAME_AIM_BUTTON_GETREWARD_CLICKED", kTouchPriority});
     button.setDisabledImage(frameOf(KUI_BIN, "map_ui_FRAME_AIM_BUTTON_GETREWARD_CANT"));
     button.setEnabled(status != claimed && (status != running || hasLink));
     const char* caption = status == complete || !hasLink ? "M_UNDERGROUND_GETREWARD" : "GROWTH_TARGETLISTITEM_TIP1";

@@ -38,28 +38,27 @@ RIDUD::UILabelTTF* addAttributeRow(UIScrollList& rows, const HeroAttribute& attr
     const std::string description = getLocalizationString(attribute.name + "_DESCRIPTION");
     if (name.empty() || description.empty()) return nullptr;
 
-        auto* sheets = AspriteManager::getInstance();
-        const auto nameBox = sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_ATTRIBUTE_TEXT_ATTRIBUTE");
-        const auto valueBox = sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_ATTRIBUTE_NUMBER_ATTRIBUTE");
-        const auto textBox =
-            sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_ATTRIBUTE_TEXT_ATTRIBUTE_DESCRIPTION");
-        const float width = textBox.size.width;
-        const float height = nameBox.position.y - textBox.position.y + (nameBox.size.height + textBox.size.height) / 2;
+    auto* sheets = AspriteManager::getInstance();
+    const auto nameBox = sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_ATTRIBUTE_TEXT_ATTRIBUTE");
+    const auto valueBox = sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_ATTRIBUTE_NUMBER_ATTRIBUTE");
+    const auto textBox = sheets->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_ATTRIBUTE_TEXT_ATTRIBUTE_DESCRIPTION");
+    const float width = textBox.size.width;
+    const float height = nameBox.position.y - textBox.position.y + (nameBox.size.height + textBox.size.height) / 2;
 
-        Node* row = Node::create();
-        row->setContentSize({width, height});
-        // Lays a text into that corner of the row.
-        auto add = [&](const std::string& text, int fontSize, Size box, int align, Point corner) {
-            auto* label = RIDUD::UILabelTTF::create(text, KJLinXin, fontSize, box, align);
-            label->setAnchor(corner);
-            label->setPosition({corner.x * width, corner.y * height});
-            row->addChild(label);
-            return label;
-        };
-        add(name, 24, nameBox.size, 0, {0, 1})->setColor(color);
-        auto* value = add(std::to_string(number), 24, valueBox.size, 2, {1, 1});
-        value->setColor(color);
-        add(description, 16, textBox.size, 0, {0, 0});
-        rows.AddBaseItem({width, height}, row);
+    Node* row = Node::create();
+    row->setContentSize({width, height});
+    // Lays a text into that corner of the row.
+    auto add = [&](const std::string& text, int fontSize, Size box, int align, Point corner) {
+        auto* label = RIDUD::UILabelTTF::create(text, KJLinXin, fontSize, box, align);
+        label->setAnchor(corner);
+        label->setPosition({corner.x * width, corner.y * height});
+        row->addChild(label);
+        return label;
+    };
+    add(name, 24, nameBox.size, 0, {0, 1})->setColor(color);
+    auto* value = add(std::to_string(number), 24, valueBox.size, 2, {1, 1});
+    value->setColor(color);
+    add(description, 16, textBox.size, 0, {0, 0});
+    rows.AddBaseItem({width, height}, row);
     return value;
 }

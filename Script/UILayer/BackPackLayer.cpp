@@ -21,7 +21,7 @@ private:
         rows.clearChildrens();
         const UserInfo hero = UserData::GetUserInfo();
         for (const HeroAttribute& attribute : heroAttributes())
- shown_[attribute.event] = {&attribute, addAttributeRow(rows, attribute, attribute.value(hero), kHighlight)};
+            shown_[attribute.event] = {&attribute, addAttributeRow(rows, attribute, attribute.value(hero), kHighlight)};
         onAnyEvent([this](int event) { refresh(event); });
     }
 

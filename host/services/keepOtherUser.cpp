@@ -29,5 +29,6 @@ void keepOtherUser(const Message& reply) {
     record.tenacity = number("tenacity");
     record.slay = number("slay");
     record.speed = number("speed");
-    UserData::Get()->SetUserInfo(PlayerIdMake(reply.number("userid"), reply.number("reg_time"), number("channel_id")), record);
+    UserData::Get()->SetUserInfo(PlayerIdMake(reply.number("userid"), reply.number("reg_time"), number("channel_id")),
+                                 record);
 }

@@ -3,8 +3,8 @@
 #include "host/engine/Scheduler.h"
 #include "host/services/LevelManager.h"
 #include "tests/ClientTest.h"
-#include "tests/labelText.h"
 #include "tests/Fairy/Roster.h"
+#include "tests/labelText.h"
 #include "tests/wasAskedFor.h"
 
 namespace {
@@ -15,7 +15,8 @@ constexpr PlayerId kFirst{7, 8, 9}, kSecond{17, 8, 9};
 class OtherPlayerTest : public ClientTest {
 protected:
     void reply(const std::string& message, PlayerId player, const std::string& fields) {
-        client.run("receive " + message + " userid: " + std::to_string(player.getID()) + " reg_time: 8 channel_id: 9 " + fields);
+        client.run("receive " + message + " userid: " + std::to_string(player.getID()) + " reg_time: 8 channel_id: 9 " +
+                   fields);
     }
     void giveWeapon(PlayerId player, int itemId) {
         reply("CSGetUserItemRsp", player, "items { pos: 1003 item_level: 12 item_id: " + std::to_string(itemId) + " }");
@@ -127,7 +128,8 @@ TEST_F(OtherPlayerTest, OnlyTheCloseButtonLeadsBackToThePeakArena) {
     EXPECT_EQ(PlayerItemCenter::getSelectedPlayer(), std::nullopt);
     inspect("level: 50");
     openOtherPlayerEquipLayer(kFirst, Point{0, 40});
-    for (const char* request : {"CSGetUserItemReq", "CSGetUserAttributesReq", "CSGetUserInfoReq"}) client.answered(request);
+    for (const char* request : {"CSGetUserItemReq", "CSGetUserAttributesReq", "CSGetUserInfoReq"})
+        client.answered(request);
     client.tap("closeBt");
     EXPECT_TRUE(wasAskedFor(client, "PeakArenaRankLayer", "openPeakArenaRankLayer"));
 }

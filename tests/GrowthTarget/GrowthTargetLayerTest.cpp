@@ -8,7 +8,8 @@ using namespace testing;
 class GrowthTargetScreenTest : public ClientTest {
 protected:
     static std::string target(int id, int status, int progress = 1) {
-        return fillText(" targets { target_id: %d status: %d rate { cur_rate: %d total_rate: 5 } }", {id, status, progress});
+        return fillText(" targets { target_id: %d status: %d rate { cur_rate: %d total_rate: 5 } }",
+                        {id, status, progress});
     }
     void openWith(const std::string& targets) {
         client.open("GrowthTargetLayer");

@@ -1,0 +1,61 @@
+#include "Script/Common/Controls.h"
+#include "host/services/Events.h"
+#include "tests/ClientTest.h"
+#include "tests/labelText.h"
+
+namespace {
+using namespace testing;
+
+class DailyTaskScreenTest : public SampleGameTest {
+protected:
+    DailyTaskScreenTest() { client.call("DailyTaskLayer.CreateLayer"); }
+    std::vector<std::string> offered() const {
+        std::vector<std::string> shown;
+        for (const char* name : {"acceptAndRewardBtn", "completeRightNowBtn", "giveUpBtn", "freshBtn", "fullStarBtn"})
+            if (client.sees(name)) shown.push_back(name);
+        return shown;
+    }
+};
+}  // namespace
+
+TEST_F(DailyTaskScreenTest, ATaskIsAcceptedFinishedForDiamondsAndClaimed) {
+    EXPECT_THAT(offered(), ElementsAre("acceptAndRewardBtn", "freshBtn", "fullStarBtn"));
+    EXPECT_FALSE(client.sees("taskMedalPic"));
+    client.tap("acceptAndRewardBtn");
+    EXPECT_THAT(offered(), ElementsAre("completeRightNowBtn", "giveUpBtn"));
+    EXPECT_THAT(client.textsIn("leftScrollList[0]"), Contains(EndsWith("(Accepted)")));
+    client.run("tap completeRightNowBtn\ntap yes");
+    EXPECT_EQ(labelText(client, "taskAccpetAndRewardBtnLabel"), "Claim Reward");
+    client.tap("acceptAndRewardBtn");
+    EXPECT_EQ(labelText(client, "TaskCompelteTimesLabel"), "Tasks done (1/10)");
+    client.run("tap fullStarBtn\ntap yes");
+    EXPECT_EQ(labelText(client, "taskMedalNumLabel"), "2");
+}
+
+TEST_F(DailyTaskScreenTest, ARunningTaskBlocksTheOthersAndIsSelectedWhenTheListComes) {
+    client.run("tap leftScrollList[2]\ntap acceptAndRewardBtn\ntap leftScrollList[0]");
+    EXPECT_THAT(offered(), ElementsAre("acceptAndRewardBtn"));
+    client.tap("acceptAndRewardBtn");
+    EXPECT_EQ(client.sentCount("CSAcceptDailyTaskReq"), 1);
+    EXPECT_THAT(Log::lines(), Contains(StartsWith("message: Finish the task")));
+    client.run("tap closeBtn\ncall DailyTaskLayer.CreateLayer\ncall DailyTaskUpdateOneTask 4999 1");
+    EXPECT_THAT(labelText(client, "taskConditionLabel"), EndsWith("(0/3)"));
+    client.tap("giveUpBtn");
+    EXPECT_THAT(offered(), Contains("freshBtn"));
+}
+
+TEST_F(DailyTaskScreenTest, AtTheDaysLimitNothingIsOfferedAndTheHudButtonGoes) {
+    client.call("UpdateDailyTaskComplteNums", {10});
+    client.call("DailyTaskUpdateOneTask", {4011, 1});
+    EXPECT_THAT(offered(), IsEmpty());
+    hud().setVisible("button_dailytask", true);
+    client.event(GM_E_ENTER_MAINLAND);
+    EXPECT_FALSE(hud().button("button_dailytask").isVisible());
+}
+
+TEST_F(DailyTaskScreenTest, AYesAfterTheScreenHasClosedPaysNothing) {
+    client.tap("freshBtn");
+    client.hostRemoves("DailyTaskLayer");
+    client.tap("yes");
+    EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 0);
+}
