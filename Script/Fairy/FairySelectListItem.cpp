@@ -9,6 +9,8 @@
 #include "host/services/ItemManager.h"
 
 namespace {
+constexpr int kTouchPriority = -135;  // before the screens of the territory war, which swallow touches
+
 const char* getStatusMarkIcon(const FairySelectMode& mode, const PlayerFairyInfo& fairy) {
     if (mode.isHideStatus || mode.kind == FairySelectMode::manorWar || mode.kind == FairySelectMode::peakArena)
         return nullptr;
@@ -23,7 +25,7 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
     const std::string name = numbered("FairySelect_", index);
     Button& frame = cell.button(name, "map_ui_FRAME_FAIRY_CHOOSE_FRAME1",
-                                {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED"});
+                                {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED", kTouchPriority});
     cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_ICON", kind.getFairyIcon(fairy.evolveState));
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_NAME", fairy.nameWithGrade(),
                {.color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
@@ -36,7 +38,7 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
     }
     cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CHOOSE");
     Button& check = cell.button(numbered("check", index), "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT",
-                                {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT"});
+                                {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT", .touchPriority = kTouchPriority});
     if (const char* mark = getStatusMarkIcon(mode, fairy)) cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark);
     return {cell, name, {&frame, &check}, fairy.pos, fairy.fairyId, fairy.isOnExpedition()};
 }

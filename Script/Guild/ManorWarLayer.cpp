@@ -2,7 +2,6 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/keepTouches.h"
 #include "Script/Common/scaled.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/Guild/ManorWarPreopenLayer.h"
@@ -11,6 +10,7 @@
 #include "Script/HelpUI/HelpManager.h"
 
 namespace {
+constexpr int kTouchPriority = -132;
 constexpr int kContributionAttribute = 416025, kContributionToSearch = 50;
 constexpr int kSearchExchange = 31053;  // of ExchangeParameter
 constexpr float kSearchSeconds = 5;
@@ -64,7 +64,7 @@ public:
 
 private:
     void InitLayer() override {
-        keepTouches(*layer());
+        layer()->setTouchHandler(kTouchPriority, true, nullptr);
         onTap("closeBt", [this] { destroy(); });
         onTap("helpBtn", [] {
             showHelp("ManorWarLayer");

@@ -1,8 +1,6 @@
 #include "Script/Guild/ManorWarPreopenLayer.h"
 
-#include "Script/Common/CornerText.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/keepTouches.h"
 #include "Script/Common/readItems.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairySelectLayer.h"
@@ -12,6 +10,7 @@
 #include "host/services/ScreenStack.h"
 
 namespace {
+constexpr int kTouchPriority = -134;
 constexpr int kRewardsShown = 3;
 
 struct Opponent {
@@ -30,13 +29,20 @@ void CSGuildLandStartRsp(const Message& reply) {
     if (reply.number("res") == 0) GameApi::showMessage("Sucess to start war");
 }
 
+void GuildCalFairyRsp(const Message& reply);
+
 class ManorWarPreopenLayer : public Screen {
 public:
     static const ScreenStyle style;
 
+    void showFairySelected(std::vector<int> positions) {
+        selectedFairyTable_ = std::move(positions);
+        showManorTroop(*this, "myfairybt", "myElementIcon", selectedFairyTable_);
+    }
+
 private:
     void InitLayer() override {
-        keepTouches(*layer());
+        layer()->setTouchHandler(kTouchPriority, true, nullptr);
         onTap("closeBt", [this] {
             destroy();
             playSound(SOUND_CLICK);
@@ -49,8 +55,9 @@ private:
                   [this] { openFairySelectLayer(FairySelectMode::forManorWar({}), selectedFairyTable_); });
 
         onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
-        onMessage("GuildCalFairyRsp", [this](const Message& reply) { showFairySelected(readPositions(reply)); });
-        addMsgCallBack("CSGuildLandStartRsp", CSGuildLandStartRsp);  // for the rest of the run
+        // For the rest of the run.
+        addMsgCallBack("CSGuildLandStartRsp", CSGuildLandStartRsp);
+        addMsgCallBack("GuildCalFairyRsp", GuildCalFairyRsp);
         if (const auto opponent = std::exchange(*searchMsg, std::nullopt)) showManorWarInfo(*opponent);
     }
 
@@ -73,12 +80,10 @@ private:
     static void addGrade(Sprite& icon, int64_t grade) {
         if (grade <= 0) return;
         const Size size = icon.getContentSize();
-        addCornerText(&icon, numbered("+", grade), 16).setPosition({0.7f * size.width, 0.1f * size.height});
-    }
-
-    void showFairySelected(std::vector<int> positions) {
-        selectedFairyTable_ = std::move(positions);
-        showManorTroop(*this, "myfairybt", "myElementIcon", selectedFairyTable_);
+        auto* text = RIDUD::UILabelTTF::create(numbered("+", grade), KJLinXin, 16);
+        text->setAnchor({1, 0});
+        text->setPosition({0.7f * size.width, 0.1f * size.height});
+        icon.addChild(text, 3);
     }
 
     void CSGuildLandStartReq() {
@@ -94,6 +99,10 @@ const ScreenStyle ManorWarPreopenLayer::style{.tag = UITagTable::ManorWarPreopen
                                               .layout = "FairyExditionPreopenLayout",
                                               .zOrder = 10,
                                               .showsChatAfter = kByAnyWay};
+
+void GuildCalFairyRsp(const Message& reply) {
+    if (auto preview = findScreen<ManorWarPreopenLayer>()) preview->showFairySelected(readPositions(reply));
+}
 }  // namespace
 
 void storeSearchReply(const Message& reply) {

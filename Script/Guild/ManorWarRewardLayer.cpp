@@ -6,6 +6,12 @@
 #include "host/services/XLogicManager.h"
 
 namespace {
+void showManorWarSpecialReward(Button& slot, ItemPair item) {
+    const Size size = slot.getButtonSize();
+    showItem(slot, item, {.count = ItemCount::never});
+    slot.setTextLabel(std::to_string(item.count), 18, kWhite, KJLinXin, {0.4f * size.width, -0.4f * size.height}, {1, 0});
+}
+
 class ManorWarRewardLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -23,7 +29,7 @@ public:
         for (int slot = 1; has(numbered("rewardbtn", slot)); ++slot) {
             const bool isUsed = slot <= std::ssize(items);
             setVisible({numbered("rewardFrame", slot), numbered("rewardbtn", slot)}, isUsed);
-            if (isUsed) showItem(button(numbered("rewardbtn", slot)), items[slot - 1], {.fontSize = 18});
+            if (isUsed) showManorWarSpecialReward(button(numbered("rewardbtn", slot)), items[slot - 1]);
         }
     }
 

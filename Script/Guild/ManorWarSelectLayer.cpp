@@ -1,7 +1,6 @@
 #include "Script/Guild/ManorWarSelectLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/keepTouches.h"
 #include "Script/Common/readItems.h"
 #include "Script/Fairy/FairySelectLayer.h"
 #include "Script/Guild/ManorTroop.h"
@@ -9,6 +8,7 @@
 #include "Script/PeakArena/FairyTroop.h"
 
 namespace {
+constexpr int kTouchPriority = -134;
 constexpr int kItemsShown = 2;  // of what was won, and of what was lost
 
 void listenForTheRun();
@@ -29,6 +29,11 @@ public:
             showFreeCity();
     }
 
+    void showFairySelected(std::vector<int> positions) {
+        selectedFairyTable_ = std::move(positions);
+        hasAddFairy_ = showManorTroop(*this, "fairyBt", "elementIcon", selectedFairyTable_);
+    }
+
     void closeWithClick() {
         destroy();
         playSound(SOUND_CLICK);
@@ -38,7 +43,7 @@ public:
 
 private:
     void InitLayer() override {
-        keepTouches(*layer());
+        layer()->setTouchHandler(kTouchPriority, true, nullptr);
         onTap("closeBt", [this] { closeWithClick(); });
         onTap("recommendBt", [this] { recommend(); });
         onTap("holdBt", [this] { occupy(); });
@@ -48,8 +53,6 @@ private:
         label("holdLabel").setString(localized("M_MANOR_WAR_HOLD"));
 
         onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
-        onMessage("GuildCalGuildLandRsp", [this](const Message& reply) { showFairySelected(readPositions(reply)); });
-        onMessage("CSPackGuildInfoRsp", [this](const Message&) { updateUI(); });  // after the map's, which is older
         listenForTheRun();
         updateUI();
     }
@@ -76,11 +79,6 @@ private:
         if (!score) return;
         picture(icon).setSprite(territoryScoreIcon());
         label(amount).setString(amountText(*score));
-    }
-
-    void showFairySelected(std::vector<int> positions) {
-        selectedFairyTable_ = std::move(positions);
-        hasAddFairy_ = showManorTroop(*this, "fairyBt", "elementIcon", selectedFairyTable_);
     }
 
     bool refuseWhenHeld() const {
@@ -116,6 +114,15 @@ void CSSetGuildLandTeamRsp(const Message& reply) {
     CSPackGuildInfoReq();
 }
 
+void GuildCalGuildLandRsp(const Message& reply) {
+    if (auto screen = findScreen<ManorWarSelectLayer>()) screen->showFairySelected(readPositions(reply));
+}
+
+// Runs after the map's handler, which is older and has read the reply.
+void CSPackGuildInfoRsp(const Message&) {
+    if (auto screen = findScreen<ManorWarSelectLayer>()) screen->updateUI();
+}
+
 void CSGetGuildLandRewardRsp(const Message& reply) {
     if (const int64_t refusal = reply.number("res"))
         GameApi::showMessage(numbered("Failed to get rewards. ret:", refusal));
@@ -126,10 +133,12 @@ void CSGetGuildLandRewardRsp(const Message& reply) {
     if (auto screen = findScreen<ManorWarSelectLayer>()) screen->closeWithClick();
 }
 
-// These replies count also when the screen has closed meanwhile.
+// An occupation or a collection counts also when the screen has closed meanwhile.
 void listenForTheRun() {
     addMsgCallBack("CSSetGuildLandTeamRsp", CSSetGuildLandTeamRsp);
+    addMsgCallBack("GuildCalGuildLandRsp", GuildCalGuildLandRsp);
     addMsgCallBack("CSGetGuildLandRewardRsp", CSGetGuildLandRewardRsp);
+    addMsgCallBack("CSPackGuildInfoRsp", CSPackGuildInfoRsp);
 }
 }  // namespace
 

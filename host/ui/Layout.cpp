@@ -1,5 +1,7 @@
 #include "host/ui/Layout.h"
 
+#include <charconv>
+
 #include "host/ui/LayoutFile.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
@@ -9,11 +11,21 @@
 
 namespace {
 constexpr Size kUsualSize{100, 40};
+constexpr int kUsualPriority = -128;
+
+int readPriority(const std::string& file, const std::string& word) {
+    int priority = 0;
+    const char* end = word.data() + word.size();
+    if (const auto read = std::from_chars(word.data(), end, priority); read.ec == std::errc{} && read.ptr == end)
+        return priority;
+    Log::error(file + ": " + word + " is no priority");
+    return kUsualPriority;
+}
 
 Control* makeControl(const LayoutLine& line) {
     if (line.kind == "button") return new Button(line.text);
     if (line.kind == "toggle") return new Toggle(line.text);
-    if (line.kind == "icon") return IconButton::create(nullptr, nullptr, nullptr, -128);
+    if (line.kind == "icon") return IconButton::create(nullptr, nullptr, nullptr);
     if (line.kind == "picture") return new Picture;
     if (line.kind == "container") return new Container;
     if (line.kind == "edit") return new EditBox;
@@ -41,7 +53,12 @@ void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines
         Point corner;
     };
     std::vector<Around> around{{-1, node_, {}}};  // the containers that the next line may stand in
+    int priority = kUsualPriority;
     for (const LayoutLine& line : lines) {
+        if (line.kind == "priority") {
+            priority = readPriority(file, line.name);
+            continue;
+        }
         if (line.kind == "script") {
             script_ = line.name;
             continue;
@@ -55,8 +72,11 @@ void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines
         Node* node = control->getCurrentNode();
         const Size size = line.size == Size{} ? kUsualSize : line.size;
         node->setContentSize(size);
-        if (auto* button = dynamic_cast<Button*>(control); button && !line.handler.empty())
-            button->getMenuItem()->setTapHandler([handler = line.handler](MenuItem*) { bridge::call(handler); });
+        if (auto* button = dynamic_cast<Button*>(control)) {
+            button->setTouchPriority(priority);
+            if (!line.handler.empty())
+                button->getMenuItem()->setTapHandler([handler = line.handler](MenuItem*) { bridge::call(handler); });
+        }
         while (around.back().depth >= line.depth) around.pop_back();
         const Point corner = around.back().corner;
         around.back().node->addChild(node);

@@ -1,6 +1,7 @@
 // The stand-in's layout files: a control a line.
 //
 //   # a comment
+//   priority -135
 //   button  confirmBt   320 120             "Rename"
 //   button  skillBtn    500 40   80 80      "Skills"   -> onSkillUpgradeButtonClicked
 //   container teammate1 10 500
@@ -8,7 +9,8 @@
 //   script  Script/ppveUI
 //
 // Kind, name, position in the layout, then as needed the size, the text, and the entry point that the host calls at a
-// tap. Lines that stand deeper than a container belong to it.
+// tap. Lines that stand deeper than a container belong to it. `priority` is the touch priority of the buttons below it,
+// -128 without one: they need it to come before a layer that swallows touches, their own or one that they open over.
 #pragma once
 #include <optional>
 #include <string>

@@ -68,6 +68,23 @@ TEST_F(ManorWarTest, AReopenedMapKnowsNoCityUntilTheReply) {
     EXPECT_EQ(stateOf(1), std::nullopt);
 }
 
+TEST_F(ManorWarTest, EachScreenKeepsTouchesFromWhatIsBehindItButNotFromWhatItOpens) {
+    receiveTerritory(0, 60);
+    client.run("tap helpBtn\ntap HelpLayout/closeBt");
+    EXPECT_FALSE(client.isOpen("HelpUILayer"));
+    client.tap("pvpMain");
+    EXPECT_EQ(logged("a layer before pvpMain took the touch"), 1);
+
+    client.run("tap CityInstanceBt2\ntap findBt");
+    EXPECT_EQ(client.sentCount("CSGuildLandSearchReq"), 0);
+    client.tap("ManorWarSelectLayout/closeBt");
+    findOpponent();
+    client.tap("CityInstanceBt2");
+    EXPECT_FALSE(client.isOpen("ManorWarSelectLayer"));
+    client.run("receive CSPVEXRsp is_win: true\ntap confirmBtn");
+    EXPECT_EQ(logged("LeaveBattle"), 1);
+}
+
 TEST_F(ManorWarTest, ASearchNeedsContributionThenATry) {
     receiveTerritory(0, 60, 0);
     client.run("receive CSAttributesRsp values { key: 416025 value: 49 }\ntap findBt");
