@@ -24,8 +24,9 @@ const char* getStatusMarkIcon(const FairySelectMode& mode, const PlayerFairyInfo
 FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_t index, const FairySelectMode& mode) {
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
     const std::string name = numbered("FairySelect_", index);
-    Button& frame = cell.button(name, "map_ui_FRAME_FAIRY_CHOOSE_FRAME1",
-                                {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED", kTouchPriority});
+    Button& frame =
+        cell.button(name, "map_ui_FRAME_FAIRY_CHOOSE_FRAME1",
+                    {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED", kTouchPriority});
     cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_ICON", kind.getFairyIcon(fairy.evolveState));
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_NAME", fairy.nameWithGrade(),
                {.color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
@@ -37,8 +38,9 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
                    std::to_string(getExpFairyApply(fairy.fairyLevel, kind.quality, fairy.fairyId)));
     }
     cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CHOOSE");
-    Button& check = cell.button(numbered("check", index), "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT",
-                                {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT", .touchPriority = kTouchPriority});
+    Button& check =
+        cell.button(numbered("check", index), "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT",
+                    {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT", .touchPriority = kTouchPriority});
     if (const char* mark = getStatusMarkIcon(mode, fairy)) cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark);
     return {cell, name, {&frame, &check}, fairy.pos, fairy.fairyId, fairy.isOnExpedition()};
 }

@@ -9,7 +9,8 @@ namespace {
 void showManorWarSpecialReward(Button& slot, ItemPair item) {
     const Size size = slot.getButtonSize();
     showItem(slot, item, {.count = ItemCount::never});
-    slot.setTextLabel(std::to_string(item.count), 18, kWhite, KJLinXin, {0.4f * size.width, -0.4f * size.height}, {1, 0});
+    slot.setTextLabel(std::to_string(item.count), 18, kWhite, KJLinXin, {0.4f * size.width, -0.4f * size.height},
+                      {1, 0});
 }
 
 class ManorWarRewardLayer : public Screen {

@@ -32,6 +32,16 @@ public:
     static const ScreenStyle style;
     explicit PeakArenaRankLayer(std::optional<Point> listOffset) : oldoffset_(listOffset) {}
 
+    // Unlike other screens, the current hub outlasts a lost connection, and only that closing is answered with 1.
+    int onHostEvent(int event) {
+        if (event == GM_UPDATE_TOP_PVAI_FIGHT_TIMES) RefreshFightTimes();
+        if (layer() == G_CurLayerInstance()) return 0;
+        if (event == GM_LUA_LAYER_CLOSE) destroy(kByBroadcast);
+        if (event != GM_NETWORK_DISCONNCT) return 0;
+        destroy(kByDisconnect);
+        return 1;
+    }
+
 private:
     void InitLayer() override {
         showTexts();
@@ -51,10 +61,6 @@ private:
             if (reply.number("res") == 0) *EnemyTroopInfo = readTroopInfo(reply.messages("fairys"));
         });
         onMessage("CSTopPVAIGroupRsp", [this](const Message& reply) { onFightAutoInfoCallBack(reply); });
-        onEvent(GM_UPDATE_TOP_PVAI_FIGHT_TIMES, [this] { RefreshFightTimes(); });
-        onEvent(GM_NETWORK_DISCONNCT, [this] {
-            if (layer() != G_CurLayerInstance()) destroy(kByDisconnect);
-        });
         PeakArenaMgr::Init();
     }
 
@@ -195,8 +201,11 @@ private:
     std::optional<int> challengedRank_;
 };
 
-const ScreenStyle PeakArenaRankLayer::style{
-    .tag = UITagTable::PeakArenaRankLayer, .file = "PeakArenaRankLayer", .layout = "PeakArenaRank", .onStack = true};
+const ScreenStyle PeakArenaRankLayer::style{.tag = UITagTable::PeakArenaRankLayer,
+                                            .file = "PeakArenaRankLayer",
+                                            .layout = "PeakArenaRank",
+                                            .onStack = true,
+                                            .closesOn = ClosesOn::nothing};
 
 const Route route{UITagTable::PeakArenaRankLayer, [] { openScreen<PeakArenaRankLayer>(std::nullopt); }};
 }  // namespace
@@ -204,4 +213,11 @@ const Route route{UITagTable::PeakArenaRankLayer, [] { openScreen<PeakArenaRankL
 void openPeakArenaRankLayer(std::optional<Point> listOffset) {
     closeScreen<PeakArenaRankLayer>();
     openScreen<PeakArenaRankLayer>(listOffset);
+}
+
+MODULE_WITH(kRouterModule, "Script/PeakArena/PeakArenaRankLayer") {
+    observe(module, [](int event) {
+        const auto hub = findScreen<PeakArenaRankLayer>();
+        return hub ? hub->onHostEvent(event) : 0;
+    });
 }

@@ -4,6 +4,7 @@
 #include "host/services/Constants.h"
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
+#include "tests/OwnFiles.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -98,6 +99,9 @@ TEST_F(PeakArenaTest, ALostConnectionSparesTheHubWhileItIsCurrent) {
     EXPECT_TRUE(client.isOpen("PeakArenaRankLayer"));
     openHub(3, {1});
     client.run("event GM_NETWORK_DISCONNCT");
+    EXPECT_FALSE(client.isOpen("PeakArenaRankLayer"));
+    openHub(3, {1});
+    client.layerClose();
     EXPECT_FALSE(client.isOpen("PeakArenaRankLayer"));
 }
 
@@ -210,9 +214,27 @@ TEST_F(PeakArenaTest, TheMallChecksTheBalanceThenTheLimit) {
     EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 2);
     EXPECT_EQ(client.sentText("CSEquipmentComposeReq"), "exchange_item_id: 302");
     EXPECT_EQ(logged("message: You've bought all you can today. Come back tomorrow!"), 1);
+    client.run("tap closeBtn");
+    client.call("UpdateExchangeTimes", {PB_ATTR_EXCHANGE_TIMES_BEGIN + 302 - 250, 4});  // more than its limit
+    client.run("tap BUTTON_MALL\ntap contentScrollList[1]/exchangeBtn1");
+    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 2);
     client.run("swipe contentScrollList end\ntap contentScrollList[11]/goods1");
     EXPECT_TRUE(client.sees("tipRight")) << "a companion's details";
     client.run("event GM_NETWORK_DISCONNCT");
     EXPECT_TRUE(client.isOpen("PeakArenaMall"));
+}
+
+TEST_F(PeakArenaTest, AnOfferWithoutAnIconEndsItsRowOnly) {
+    OwnFiles files;
+    files.fallBackOnShipped();
+    files.writeTable(
+        "ExchangeItem",
+        "id\tFromItems\tToItems\tType\tType1\tLevel\tRestriction\tLifelong_Restriction\tVip_Look\tVip_Exercise\n"
+        "300\t416031/10\t7/1\t23\n301\t416031/20\t416016/1\t23\n302\t416031/30\t416016/1\t23\n",
+        "ExchangeItems/goods");
+    openHub(3, {1});
+    client.tap("BUTTON_MALL");
+    EXPECT_THAT(client.textsIn("contentScrollList[0]"), ElementsAre());
+    EXPECT_THAT(client.textsIn("contentScrollList[1]"), Contains("30"));
 }
 }  // namespace
