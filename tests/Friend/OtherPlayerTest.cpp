@@ -5,7 +5,6 @@
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
 #include "tests/labelText.h"
-#include "tests/wasAskedFor.h"
 
 namespace {
 using namespace testing;
@@ -124,14 +123,14 @@ TEST_F(OtherPlayerTest, PagesShowCompanionsEmptyPlacesAndLocks) {
 TEST_F(OtherPlayerTest, OnlyTheCloseButtonLeadsBackToThePeakArena) {
     openOtherPlayerEquipLayer(kFirst, Point{0, 40});
     client.layerClose();
-    EXPECT_FALSE(wasAskedFor(client, "PeakArenaRankLayer", "openPeakArenaRankLayer"));
+    EXPECT_FALSE(client.isOpen("PeakArenaRankLayer"));
     EXPECT_EQ(PlayerItemCenter::getSelectedPlayer(), std::nullopt);
     inspect("level: 50");
     openOtherPlayerEquipLayer(kFirst, Point{0, 40});
     for (const char* request : {"CSGetUserItemReq", "CSGetUserAttributesReq", "CSGetUserInfoReq"})
         client.answered(request);
     client.tap("closeBt");
-    EXPECT_TRUE(wasAskedFor(client, "PeakArenaRankLayer", "openPeakArenaRankLayer"));
+    EXPECT_TRUE(client.isOpen("PeakArenaRankLayer"));
 }
 
 TEST_F(OtherPlayerSampleTest, ATipLeadsToWhereItsPieceIsToBeHad) {

@@ -76,6 +76,23 @@ TEST_F(PeakArenaTest, TheListOpensAtTheOwnRowOrWhereThePlayerLeftIt) {
     EXPECT_THAT(client.show("CHALLENGE_LIST[0]"), Not(HasSubstr("out of view")));
 }
 
+TEST_F(PeakArenaTest, ViewingAPlayerLeadsBackToTheSamePlaceInTheList) {
+    std::vector<Fields> infos;
+    for (int rank = 1; rank <= 10; ++rank)
+        infos.push_back({{"userid", rank}, {"reg_time", 7}, {"channel_id", 9}, {"rank", rank}, {"type", 1}});
+    const Fields ladder{{"rank", 50}, {"infos", infos}};
+    openPeakArenaRankLayer();
+    client.receive("CSTopPVAIListRsp", ladder);
+    client.run("swipe CHALLENGE_LIST 0\ntap CHALLENGE_LIST[0]/challengeBtn");
+    EXPECT_EQ(client.sentCount("CSTopPVAIInfoReq"), 0);
+    for (const char* request : {"CSGetUserItemReq", "CSGetUserAttributesReq", "CSGetUserInfoReq"})
+        client.answered(request);
+    client.tap("otherPlayerEquipUI/closeBt");
+    EXPECT_EQ(client.sentCount("CSTopPVAIListReq"), 2);
+    client.receive("CSTopPVAIListRsp", ladder);
+    EXPECT_THAT(client.show("CHALLENGE_LIST[0]"), Not(HasSubstr("out of view")));
+}
+
 TEST_F(PeakArenaTest, AChallengeNeedsAFightLeftAndSurvivesAStrayGroupReply) {
     openHub(3, {1});
     client.hero("m_pvaitopFightTimes", 7);
