@@ -5,7 +5,6 @@
 #include "Script/Activity/ActivityAction.h"
 #include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/TwoToARow.h"
 #include "Script/Fairy/FairyExpeditionDataCenter.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/Instance/TimingActivityMgr.h"
@@ -18,10 +17,10 @@ using namespace ActivityLayerDataCenter;
 constexpr const char* kSheet = "UI/ui_dailyreward.bin";
 constexpr const char* kRowFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_LIST";
 constexpr const char* kLeftFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1";
-constexpr const char* kRightFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2";
 constexpr const char* kIconFrame = "map_ui_dailyreward_FRAME_ACTIVITY_ICON_FUNCTION1";
 const ButtonLook kLeftLook{kLeftFrame, "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1_LOCK", -130};
-const ButtonLook kRightLook{kRightFrame, "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2_LOCK", -130};
+const ButtonLook kRightLook{"map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2",
+                            "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2_LOCK", -130};
 
 std::vector<int> activitiesInOrder() {
     std::vector<int> ids;
@@ -71,7 +70,7 @@ private:
         const std::string time = TimeManager::Get()->getCurServerTimeQOR();
         label("SeverTime").setString("Server Time " + time);
         every(1, [this, seconds = secondsOfDay(time)]() mutable {
-            ++seconds;
+            seconds = plus(seconds, 1);
             label("SeverTime")
                 .setString(
                     fillText("Server Time %02d:%02d:%02d", {seconds / 3600 % 24, seconds / 60 % 60, seconds % 60}));
@@ -79,18 +78,18 @@ private:
     }
 
     void showActivities() {
-        TwoToARow cells(list("scrollList"), kSheet, kRowFrame, kLeftFrame, kRightFrame);
-        for (int id : activitiesInOrder()) {
-            const Row cell = cells.next();
-            const bool isLeft = entries_.size() % 2 == 0;
-            if (isLeft) cell.picture(kRowFrame);
-            addActivity(id, cell.button(numbered("activityList_", id), kLeftFrame, isLeft ? kLeftLook : kRightLook));
+        const std::vector<int> ids = activitiesInOrder();
+        for (size_t left = 0; left < ids.size(); left += 2) {
+            const Row row = Row::tappable(list("scrollList"), kSheet, kRowFrame, kRowFrame);
+            addActivity(row, ids[left], kLeftLook);
+            if (left + 1 < ids.size()) addActivity(row, ids[left + 1], kRightLook);
         }
     }
 
-    void addActivity(int id, Button& button) {
+    void addActivity(const Row& row, int id, const ButtonLook& look) {
+        Button& button = row.button(numbered("activityList_", id), look.normal, look);
         onTap(button, [this, id] { enter(id); });
-        const Row face(*button.getCurrentNode(), kSheet, kLeftFrame);
+        const Row face(*button.getCurrentNode(), kSheet, kLeftFrame);  // the right one is drawn like the left
         if (const auto icon = GetOneActivityItemIcon(id)) face.picture(kIconFrame, frameOf(KICON_BIN, *icon));
         face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONNAME1", GetOneActivityItemName(id).value_or(""),
                    {.size = 16, .align = Align::centre});

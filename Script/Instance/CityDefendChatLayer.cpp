@@ -1,10 +1,9 @@
 #include "Script/Instance/CityDefendChatLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/GameConfig/WorldTables.h"
 #include "Script/Instance/CityDefendRoomListLayer.h"
 #include "Script/Instance/TimingActivityMgr.h"
-#include "host/services/GameResourceManager.h"
+#include "Script/Instance/showNpcBody.h"
 
 namespace {
 RunState<int> CityDefendNpcId;  // outlasts the dialogue and a logout
@@ -14,7 +13,7 @@ public:
     static const ScreenStyle style;
 
     void refresh() {
-        if (const Table::Row npc = npcs[*CityDefendNpcId]) showFigure(std::string(npc.text("BodyIcon")));
+        showNpcBody(picture("npcPic"), *CityDefendNpcId);
         label("npcName").setString(localized("NPC_518_name"));  // whichever NPC it is
     }
 
@@ -23,14 +22,6 @@ private:
         onTap("closeBt", [this] { destroy(); });
         onTap("noBt", [this] { destroy(); });
         onTap("yesBt", [] { GetCityDefendStartState() ? OpenCityDefenceRoomList() : tell("M_CITYDEFEND_TIMEISUP"); });
-    }
-
-    void showFigure(const std::string& bodyIcon) {
-        Sprite* figure = Sprite::createFromFile(
-            GameResourceManager::sharedManager()->storedFullPathFromRelativePath("UI/" + bodyIcon + ".png"));
-        if (!figure) return;
-        picture("npcPic").setSprite(figure);
-        figure->setPosition(centreOf(*figure));  // corner on corner, at the lower left
     }
 };
 

@@ -3,9 +3,9 @@
 #include "Script/Common/Kit.h"
 #include "Script/Common/pulse.h"
 #include "Script/GameConfig/AwardDaily.h"
+#include "Script/Instance/BattleControls.h"
 #include "Script/Instance/CoinBossWinLayer.h"
 #include "Script/Instance/WorldBossHPLayer.h"
-#include "host/services/GameManager.h"
 
 namespace {
 // The host may start it before the display is open.
@@ -63,9 +63,7 @@ void onHurtNotify(const Message& notice) {
 }
 
 void onFinishBattle(const Message& notice) {
-    GameDataManager::Get()->setHeroAutoAttack(false);
-    HSJoystick::Get()->setIsEnable(false);
-    HideOneLayerByTag(UITagTable::BattleUILayer);
+    freezeBattle();
     showCoinBossWinLayer({.maxHurt = notice.number("his_max_hurt"),
                           .nowHurt = notice.number("max_acc_hurt"),
                           .rankNum = notice.number("rank"),

@@ -7,6 +7,8 @@
 namespace {
 RunState<std::vector<double>> lastFactors;  // outlast a logout
 
+void sendHeroInstanceFactorReq() { send_message("CSBabelFactorReq", {}); }
+
 void onReward(const Message& reply) {
     std::vector<HeroInstanceReward> rewards;
     for (const Message& reward : reply.messages("rewards"))
@@ -21,7 +23,7 @@ void onFactors(const Message& reply) {
 }  // namespace
 
 void HeroInstanceMgr::Init() {
-    send_message("CSBabelFactorReq", {});
+    sendHeroInstanceFactorReq();
     addMsgCallBack("CSBabelRewardRsp", onReward);
     addMsgCallBack("CSBabelFactorRsp", onFactors);
 }

@@ -1,10 +1,10 @@
 #include "Script/Instance/HeroInstanceWinLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Instance/BattleControls.h"
 #include "Script/Instance/HeroInstanceData.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameAudioManager.h"
-#include "host/services/GameManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/XLogicManager.h"
 
@@ -41,10 +41,8 @@ private:
         onTap("againBtn", [] { leaveFor(GetNowHeroInstanceId()); });
         onTap("nextBtn", goToNextDungeon);
 
-        GameDataManager::Get()->setHeroAutoAttack(false);
+        freezeBattle();
         HideOneLayerByTag(UITagTable::WorldBossHPLayer);
-        HideOneLayerByTag(UITagTable::BattleUILayer);
-        HSJoystick::Get()->setIsEnable(false);
 
         hideAll();
         reveal(kBanner, {"winBack", "winTitle"});
@@ -82,8 +80,10 @@ private:
         if (first.factor != 0) reveal(kFirstReward, {"itemIcon1", "multNum"});
 
         if (rewardItems_.size() < 2) return;
-        const int slot = first.factor != 0 ? 2 : 3;  // beside the first, or alone
-        fillSlot(slot, rewardItems_[1].id, " X " + amountText(rewardItems_[1].count));
+        constexpr int kBesideTheFirst = 2, kAlone = 3;
+        const HeroInstanceReward& second = rewardItems_[1];
+        for (int slot : {kBesideTheFirst, kAlone}) fillSlot(slot, second.id, " X " + amountText(second.count));
+        const int slot = first.factor != 0 ? kBesideTheFirst : kAlone;
         reveal(kSecondReward, {numbered("itemIcon", slot), numbered("itemNum", slot)});
     }
 

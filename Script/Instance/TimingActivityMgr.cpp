@@ -8,6 +8,7 @@
 #include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Activity/DailyActivityLayer.h"
 #include "Script/Common/Controls.h"
+#include "Script/Common/Countdown.h"
 #include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/DailyPlayTables.h"
@@ -32,8 +33,6 @@ struct TimingActivityMgr {
     bool received = false;
 };
 RunState<TimingActivityMgr> manager;
-
-int64_t serverTime() { return TimeManager::Get()->getCurServerTime(); }
 
 std::span<const Window> windowsOf(int id) {
     const auto held = manager->windows.find(id);
@@ -67,7 +66,7 @@ StartState startStateOf(int id) {
 int64_t nextUpdateTime() {
     constexpr int64_t kLongestWait = 86400;
     const int64_t now = serverTime();
-    int64_t next = now + kLongestWait;
+    int64_t next = serverTimeIn(kLongestWait);
     for (Table::Row activity : Activity) {
         if (activity.number("Activity_Type") != kTimedFromEntry) continue;
         const auto windows = windowsOf(activity.key());

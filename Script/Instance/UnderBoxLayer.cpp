@@ -2,8 +2,8 @@
 // and draws what the host has pushed.
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/ExchangeParameter.h"
-#include "Script/GameConfig/WorldTables.h"
 #include "Script/Instance/UnderBoxData.h"
+#include "Script/Instance/showNpcBody.h"
 
 namespace {
 RunState<int> UnderBoxNpcId;  // outlasts the screen, and a logout
@@ -19,11 +19,6 @@ Sprite* boxPicture(UnderBoxState state, bool pressed) {
     return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_UGREWARD_TREASUREBOX_OPEN");
 }
 
-Sprite* bodyOf(int npcId) {
-    const Table::Row npc = npcs[npcId];
-    return npc ? Sprite::createFromFile("UI/" + std::string(npc.text("BodyIcon")) + ".png") : nullptr;
-}
-
 void openBox(int box) {
     const UnderBoxState state = underBoxState(box);
     if (state == UnderBoxState::locked) return tell("M_UNDERGROUND_ERROR1");
@@ -36,7 +31,7 @@ public:
     static const ScreenStyle style;
 
     void refresh() {
-        showNpc();
+        showNpcBody(picture("npcPic"), *UnderBoxNpcId);
         showBoxes(page("underBoxScrollPage"));
         label("descriptionText")
             .setString(GetLuaLocalization(numbered("M_UNDERGROUND_TEXT_LAYER", plus(UnderBoxOpenNum(), 1))));
@@ -61,14 +56,16 @@ private:
         onTap("resetBt", [this] { reset(); });
         addMsgCallBack("CSGetUGCityBoxRewardRsp", onBoxOpened);
         addMsgCallBack("CSExchangeParameterRsp", onExchanged);
-        popup_ = loadLayout("UnderBoxRewardUI", "UnderBoxRewardUI", false);
-        onTap(popup_.button("closeBt"), [this] { popup_.setLayoutVisible(false); });
+        InitRewardLayer();
     }
 
-    void showNpc() {
-        Sprite* body = bodyOf(*UnderBoxNpcId);
-        if (body) body->setAnchor({0, 0});  // bodies differ in size, and all stand in the lower left corner
-        picture("npcPic").setSprite(body);
+    void InitRewardLayer() {
+        constexpr int kAboveTheBoxes = 100;
+        Layer* rewardLayer = Layer::create();
+        layer()->addChild(rewardLayer, kAboveTheBoxes);
+        popup_ = Controls(RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
+            "UIplist/UnderBoxRewardUI.plist", rewardLayer, "UnderBoxRewardUI", false));
+        onTap(popup_.button("closeBt"), [this] { popup_.setLayoutVisible(false); });
     }
 
     void showBoxes(ScrollPage& pages) {

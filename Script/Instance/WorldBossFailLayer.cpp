@@ -1,7 +1,7 @@
 #include "Script/Instance/WorldBossFailLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "host/services/GameManager.h"
+#include "Script/Instance/BattleControls.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
 
@@ -31,10 +31,7 @@ private:
         label("bossFailDiamondTotalNum").setString(std::to_string(UserData::GetDiamond()));
         label("bossFailReviveDiamondNum").setString(std::to_string(priceOf(kInstantRevival)));
         waitUntil(defeat.revivalTime);
-
-        GameDataManager::Get()->setHeroAutoAttack(false);
-        HideOneLayerByTag(UITagTable::BattleUILayer);
-        HSJoystick::Get()->setIsEnable(false);
+        freezeBattle();
     }
 
     void waitUntil(int64_t revivalTime) {

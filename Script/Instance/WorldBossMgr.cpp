@@ -1,10 +1,10 @@
 // Joins the host's world-boss mode, its entrance map and its battle, to the screens.
 #include "Script/Common/Kit.h"
+#include "Script/Instance/BattleControls.h"
 #include "Script/Instance/WorldBossDamageLayer.h"
 #include "Script/Instance/WorldBossFailLayer.h"
 #include "Script/Instance/WorldBossOverLayer.h"
 #include "Script/Instance/WorldBossRemainTimeLayer.h"
-#include "host/services/GameManager.h"
 #include "host/services/LevelManager.h"
 
 namespace {
@@ -56,8 +56,7 @@ bool GetWorldBossViewPlayer() {
 
 bool HideWorldBossFailLayer() {
     closeWorldBossFailLayer();
-    ShowOneLayerByTag(UITagTable::BattleUILayer);
-    HSJoystick::Get()->setIsEnable(true);
+    setBattleControlsEnabled(true);
     return true;
 }
 }  // namespace

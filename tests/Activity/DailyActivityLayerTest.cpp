@@ -56,4 +56,26 @@ TEST_F(DailyActivityLayerTest, ATapLeadsIntoTheActivityAndClosesTheCalendar) {
         EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
     }
 }
+
+TEST_F(DailyActivityLayerTest, TheScreensOfOtherFeaturesOutlastTheCalendarThatOpenedThem) {
+    for (const auto& [id, screen] : std::map<int, std::string>{{6240, "CoinBossRankLayer"},
+                                                               {6270, "HeroInstanceListLayer"},
+                                                               {6300, "CityDefendRoomListLayer"},
+                                                               {6310, "AresPagodaLayer"},
+                                                               {6330, "FairyExpeditionLayer"}}) {
+        openAt(60);
+        client.tap("activityList_" + std::to_string(id));
+        EXPECT_TRUE(client.isOpen(screen)) << screen;
+        EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
+        client.hostRemoves(screen);
+    }
+}
+
+TEST_F(DailyActivityLayerTest, TheExpeditionsMarkFollowsTheirStatus) {
+    openAt(60);
+    EXPECT_THAT(client.textOf("activityList_6330"), HasSubstr("(tip)"));
+    client.hero("level", 49);
+    client.run("event GM_EXPEDITION_STATUS");
+    EXPECT_THAT(client.textOf("activityList_6330"), Not(HasSubstr("(tip)")));
+}
 }  // namespace

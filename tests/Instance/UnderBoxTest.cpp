@@ -27,6 +27,11 @@ TEST_F(UnderBoxTest, OnlyAnUnlockedBoxThatIsNotTakenIsAskedFor) {
     EXPECT_TRUE(client.sees("box11"));
 }
 
+TEST_F(UnderBoxTest, AnUnknownNpcStillShowsTheBoxes) {
+    client.call("OnPressUndergroundNpc", {-1});
+    EXPECT_TRUE(client.sees("box1"));
+}
+
 TEST_F(UnderBoxTest, RepliesRedrawAndOnlyARewardShowsThePopup) {
     openWith(3);
     client.call("UpdateUnderBoxGetStatus", {1});
@@ -63,6 +68,11 @@ TEST_F(UnderBoxTest, TheResetGoesByTheCountAtTheConfirmation) {
         EXPECT_EQ(client.receive("CSExchangeParameterRsp", {{"id", id}, {"succ", id != 20700}}),
                   id == 20700 || id == 20704);
     EXPECT_EQ(told("M_UNDERGROUND_RESETSUCCESS"), 1);
+}
+
+TEST_F(UnderBoxTest, TheCommanderOpensTheCityDefenceDialogueWithHisPicture) {
+    client.call("OnPressCityDefendNpc", {518});
+    EXPECT_THAT(client.textOf("CityDefendChatUI/npcPic"), HasSubstr("ui_npc_bodyicon_518"));
 }
 
 TEST_F(UnderBoxTest, TheStartCellOfAMap) {

@@ -54,6 +54,24 @@ TEST_F(WorldBossTest, WithoutAWindowAheadThePortalStaysShut) {
     EXPECT_FALSE(portalOpens());
 }
 
+TEST_F(WorldBossTest, ACountdownThatStaysOpenIntoTheBattleGoesOnInTheLabelThatIsShown) {
+    bossComesIn(-10);
+    enter(false);
+    client.call("OnEnterWorldBoss", {true});
+    client.tick(20);
+    EXPECT_TRUE(shows("remainTime1", "00:09:30"));
+}
+
+TEST_F(WorldBossTest, TheSampleServerTellsThePortalFromTheGoldBossesLobby) {
+    bossComesIn(-10);
+    client.replies(true);
+    client.run("note inGoldBossLobby 1");
+    enter(false);
+    client.call("OnPressWorldBossPortal");
+    EXPECT_TRUE(client.isOpen("WorldBossHPLayer"));
+    EXPECT_FALSE(client.isOpen("CoinBossDamageLayer"));
+}
+
 TEST_F(WorldBossTest, ThePortalIsShownAndHiddenWhereThereIsOne) {
     client.call("SetPortalVisible", {false});
     enter(true);
@@ -87,6 +105,8 @@ TEST_F(WorldBossTest, AFallenHeroPaysOrWaits) {
     EXPECT_FALSE(client.isOpen("WorldBossFailLayer"));
     enter(true);
     client.receive("CSWBPlayerFailRsp", defeat);
+    EXPECT_FALSE(client.sees("BattleUI/hpBar"));
+    EXPECT_EQ(logged("setHeroAutoAttack false"), 1);
     for (const auto& [diamonds, requests] : {std::pair{19, 0}, {20, 1}}) {
         client.hero("diamond", diamonds);
         client.tap("bossFailReviveNowBtn");
@@ -99,6 +119,7 @@ TEST_F(WorldBossTest, AFallenHeroPaysOrWaits) {
     EXPECT_EQ(client.sentCount("CSWBBtlPlayerRevivalReq"), 1);
     client.call("HideWorldBossFailLayer");
     EXPECT_FALSE(client.isOpen("WorldBossFailLayer"));
+    EXPECT_TRUE(client.sees("BattleUI/hpBar"));
 }
 
 TEST_F(WorldBossTest, TheEndInTheBattleMarksALeaderAndLeavesThroughTheEntrance) {

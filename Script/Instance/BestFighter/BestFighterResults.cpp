@@ -1,7 +1,7 @@
 #include "Script/Instance/BestFighter/BestFighterResults.h"
 
 #include "Script/Common/Kit.h"
-#include "host/services/GameManager.h"
+#include "Script/Instance/BattleControls.h"
 #include "host/services/XLogicManager.h"
 
 namespace {
@@ -18,10 +18,7 @@ Reward rewardOf(const Message& reply) {
     return reward;
 }
 
-void OnBestFighterEndHideLayer() {
-    HideOneLayerByTag(UITagTable::BattleUILayer);
-    HSJoystick::Get()->setIsEnable(false);
-}
+void OnBestFighterEndHideLayer() { setBattleControlsEnabled(false); }
 
 class BestFighterOverRewardLayer : public Screen {
 public:
