@@ -2,19 +2,12 @@
 
 #include <algorithm>
 
+#include "Script/Common/BasicRewards.h"
 #include "Script/Common/CornerText.h"
 #include "Script/Common/Kit.h"
 #include "host/engine/AspriteManager.h"
 
 namespace {
-constexpr struct {
-    int itemId;
-    const char *sheet, *frame;
-} kBasicRewardIcons[] = {{kCoinItem, "UI/ui_inbattle.bin", "map_ui_inbattle_FRAME_ICON_COIN"},
-                         {416015, KUI_BIN, "map_ui_FRAME_STRENGTHENEQUIPAGE_COST_FRAGMENT"},
-                         {416016, "UI/ui_inbattle.bin", "map_ui_inbattle_FRAME_ICON_POTENTIAL"},
-                         {kDiamondItem, "UI/ui_inbattle.bin", "map_ui_inbattle_FRAME_ICON_DIAMOND"}};
-
 Sprite* digitFrame(int64_t digit) { return frameOf(KUI_BIN_2, numbered("map_ui2_FRAME_EXPEDITION_NUMBER_", digit)); }
 }  // namespace
 
@@ -46,8 +39,15 @@ void FairyExpeditionDialog::showDuration(int64_t seconds) {
 }
 
 void FairyExpeditionDialog::showBasicReward(int slot, int64_t itemId, const std::string& count) {
+    static constexpr struct {
+        int itemId;
+        const char *sheet, *frame;
+    } kIcons[] = {{kCoinItem, kInBattleSheet, "map_ui_inbattle_FRAME_ICON_COIN"},
+                  {kFragStoneItem, KUI_BIN, "map_ui_FRAME_STRENGTHENEQUIPAGE_COST_FRAGMENT"},
+                  {kPotentialItem, kInBattleSheet, "map_ui_inbattle_FRAME_ICON_POTENTIAL"},
+                  {kDiamondItem, kInBattleSheet, "map_ui_inbattle_FRAME_ICON_DIAMOND"}};
     if (!has(numbered("basicRewardIcon", slot))) return;
-    for (const auto& icon : kBasicRewardIcons) {
+    for (const auto& icon : kIcons) {
         if (icon.itemId != itemId) continue;
         picture(numbered("basicRewardIcon", slot)).setSprite(frameOf(icon.sheet, icon.frame));
         label(numbered("basicRewardNum", slot)).setString(count);

@@ -12,6 +12,7 @@ public:
     const int expeditionId;
 
 protected:
+    static constexpr int kFragStoneItem = 416015, kPotentialItem = 416016;
     static constexpr int kAdditionalSlots = 4;
     static constexpr int kCornerFontSize = 18;
 

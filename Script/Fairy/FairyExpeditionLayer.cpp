@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyExpeditionDataCenter.h"
 #include "Script/Fairy/FairyExpeditionRewardLayer.h"
@@ -62,7 +63,10 @@ private:
             destroy();
             playSound(SOUND_CLICK);
         });
-        onTap("helpBt", [] { showHelp("FairyExpeditionLayer"); });
+        onTap("helpBt", [] {
+            showHelp("FairyExpeditionLayer");
+            SetChatBar(true, -1);
+        });
         for (int slot = 1; has(numbered("expeditionInstanceBt", slot)); ++slot)
             onTap(numbered("expeditionInstanceBt", slot), [] {});  // until the reply gives it an expedition
         sendFairyExpeditionInfoReq();
@@ -75,8 +79,8 @@ private:
             Sprite* sprite = AspriteManager::getInstance()->getOneFrame(KICON_BIN, frame);
             return grey ? graylightWithCCSprite(sprite) : sprite;
         };
-        if (Sprite* normal = image(expedition.iconName))
-            slotButton.setImages(normal, image(expedition.clickedIconName));
+        Sprite *normal = image(expedition.iconName), *pressed = image(expedition.clickedIconName);
+        if (normal) slotButton.setImages(normal, pressed ? pressed : image(expedition.iconName));
     }
 
     void countDown(int slot, int64_t endTime) {

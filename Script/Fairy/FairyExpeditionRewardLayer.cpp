@@ -1,13 +1,11 @@
 #include "Script/Fairy/FairyExpeditionRewardLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/readItems.h"
 #include "Script/Fairy/FairyExpeditionDialog.h"
 #include "Script/Fairy/FairyMessage.h"
 
 namespace {
-// Diamonds are paid out among the additional rewards.
-bool isBasicReward(int64_t itemId) { return itemId == kCoinItem || itemId == 416015 || itemId == 416016; }
-
 class FairyExpeditionRewardLayer : public FairyExpeditionDialog {
 public:
     static const ScreenStyle style;
@@ -15,8 +13,7 @@ public:
 
     void showExpeditionRewards(const MessageList& rewards) {
         int basic = 0, additional = 0;
-        for (const Message wire : rewards) {
-            const ItemPair reward{wire.number("item_id"), wire.number("item_num")};
+        for (const ItemPair reward : readItems(rewards)) {
             if (isBasicReward(reward.id))
                 showBasicReward(++basic, reward.id, std::to_string(reward.count));
             else if (additional < kAdditionalSlots)
@@ -26,6 +23,9 @@ public:
     }
 
 private:
+    // Diamonds are paid out among the additional rewards.
+    static bool isBasicReward(int64_t id) { return id == kCoinItem || id == kFragStoneItem || id == kPotentialItem; }
+
     void InitLayer() override {
         onTap("closeBt", [this] {
             sendFairyExpeditionInfoReq();

@@ -62,16 +62,14 @@ std::vector<GetwayInstance> instancesThatDrop(int target) {
 }
 
 std::vector<GetwayLink> linksOf(Table::Row row) {
-    constexpr int kMostLinks = 4;
     std::vector<GetwayLink> links;
-    for (int number = 1; number <= kMostLinks; ++number) {
+    for (int number = 1;; ++number) {
         const std::string n = std::to_string(number);
         const std::string icon(row.find("Drop_system_icon" + n).value_or("0"));
         const std::string screen(row.find("Drop_system_UI" + n).value_or("0"));
-        if (icon == "0" || screen == "0") break;
+        if (icon == "0" || screen == "0") return links;
         links.push_back({icon, screen, toInt(row.number("Drop_system_level" + n))});
     }
-    return links;
 }
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "Script/FairyLayer/SpriteDecomposeLayer.h"
 
+#include <map>
 #include <set>
 
 #include "Script/Common/CornerText.h"
@@ -29,11 +30,8 @@ void fillStrip(UIScrollList& strip, const std::vector<Sprite*>& icons) {
     constexpr const char* kFrame = "map_ui_FRAME_FAIRY_RESOLVE_MATERIAL4_KR";
     constexpr size_t kScrollsFrom = 4;
     strip.clearChildrens();
-    for (Sprite* icon : icons) {
-        const Row item(strip, KUI_BIN, kFrame);
-        item.picture(kFrame);
-        item.picture(kFrame, icon);
-    }
+    for (Sprite* icon : icons)
+        Row::tappable(strip, KUI_BIN, kFrame, "map_ui_FRAME_FAIRY_RESOLVE_MATERIAL4_CLICKED_KR").picture(kFrame, icon);
     strip.setTouchEnabled(icons.size() >= kScrollsFrom);
 }
 
@@ -77,7 +75,7 @@ private:
         row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALNAME_KR", kind.name,
                   {18, ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
         row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALLEVEL_KR", numbered("Lv.", candidate.level), {18});
-        row.label("map_ui_FRAME_FAIRY_RESOLVE_ZIZHI_KR", getFairyQualityStr(kind.quality), {18});
+        row.label("map_ui_FRAME_FAIRY_RESOLVE_ZIZHI_KR", numbered(localized("M_QUALITY_1") + " ", kind.quality), {18});
         row.picture("map_ui_FRAME_FAIRY_RESOLVE_NO_KR");
         const Row tick = row.cell();
         tick.picture("map_ui_FRAME_FAIRY_RESOLVE_YES_KR");

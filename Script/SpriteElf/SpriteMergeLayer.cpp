@@ -20,16 +20,6 @@ class SpriteMergeLayer : public Screen {
 public:
     static const ScreenStyle style;
 
-    void playMerge(int obtainedFairyId) {
-        isLocked_ = true;  // also for the reply to an earlier opening
-        for (const Slot& slot : slots_) slot.look.flyToMergeArea(kFlightTime);
-        mergeArea().stopAllActions();
-        mergeArea().runAction(
-            sequence({delay(kFlightTime), callFunction(whileOpen([this] { showMergeEffect(); })), delay(kEffectTime),
-                      callFunction(whileOpen([=, this] { showResult(obtainedFairyId); })), delay(kResultTime),
-                      callFunction(whileOpen([this] { startChoosing(); }))}));
-    }
-
 private:
     struct Slot {
         SpriteMergeSlot look;
@@ -59,6 +49,7 @@ private:
         playEffect(kIdleEffect, true);
         Reset();
         startChoosing();
+        addMsgCallBack("CSExchangeSpiritRsp", onMerged);  // stays: the player hears of the result after closing too
     }
 
     void startChoosing() {
@@ -115,6 +106,23 @@ private:
         isLocked_ = true;  // after a refusal, until the screen is closed
     }
 
+    static void onMerged(const Message& reply) {
+        const std::vector<int64_t> obtained = reply.numbers("get_spirits");
+        const int fairyId = obtained.empty() ? 0 : toInt(obtained.back());
+        if (fairyId > 0) tell("M_MERGE_12");
+        if (auto screen = findScreen<SpriteMergeLayer>()) screen->playMerge(fairyId);
+    }
+
+    void playMerge(int obtainedFairyId) {
+        isLocked_ = true;  // also for the reply to an earlier opening
+        for (const Slot& slot : slots_) slot.look.flyToMergeArea(kFlightTime);
+        mergeArea().stopAllActions();
+        mergeArea().runAction(
+            sequence({delay(kFlightTime), callFunction(whileOpen([this] { showMergeEffect(); })), delay(kEffectTime),
+                      callFunction(whileOpen([=, this] { showResult(obtainedFairyId); })), delay(kResultTime),
+                      callFunction(whileOpen([this] { startChoosing(); }))}));
+    }
+
     Node& mergeArea() const { return nodeOf("mergeSpriteAnimation"); }
 
     void playEffect(int id, bool loop) {
@@ -136,14 +144,18 @@ private:
         const FairyBasicInfo& kind = getFairyBasicInfo(fairyId);
         SpriteFactory::sharedFactory()->RemoveElfFromParent(&mergeArea());
         SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&mergeArea(), fairyId, centreOf(mergeArea()));
-        label("mergeFairyNameLabel").setString(kind.name);
-        label("mergeFairyQuality").setString(getFairyQualityStr(kind.quality));
+        showResultTexts(kind.name, getFairyQualityStr(kind.quality));
         ifShouldReset_ = true;
     }
 
+    void showResultTexts(const std::string& name, const std::string& quality) {
+        constexpr int kFontSize = 18, kTextTag = 1;
+        putAtCentre(nodeOf("mergeFairyNameLabel"), RIDUD::UILabelTTF::create(name, KJLinXin, kFontSize), 0, kTextTag);
+        putAtCentre(nodeOf("mergeFairyQuality"), RIDUD::UILabelTTF::create(quality, KJLinXin, kFontSize), 0, kTextTag);
+    }
+
     void Reset() {
-        label("mergeFairyNameLabel").setString(localized("M_WORLDBOSS_HP"));
-        label("mergeFairyQuality").setString(localized("M_WORLDBOSS_HP"));
+        showResultTexts(localized("M_WORLDBOSS_HP"), localized("M_WORLDBOSS_HP"));
         SpriteFactory::sharedFactory()->RemoveElfFromParent(&mergeArea());
         showIdleEffect(true);
         ifShouldReset_ = false;
@@ -164,14 +176,4 @@ const ScreenStyle SpriteMergeLayer::style{.tag = UITagTable::SpriteMergeLayer,
                                           .closesOn = ClosesOn::nothing};
 
 const Route route{UITagTable::SpriteMergeLayer, [] { openScreen<SpriteMergeLayer>(); }};
-
-// The player hears of the new companion also when the screen has closed.
-void onMerged(const Message& reply) {
-    const std::vector<int64_t> obtained = reply.numbers("get_spirits");
-    const int fairyId = obtained.empty() ? 0 : toInt(obtained.back());
-    if (fairyId > 0) tell("M_MERGE_12");
-    if (auto screen = findScreen<SpriteMergeLayer>()) screen->playMerge(fairyId);
-}
 }  // namespace
-
-MODULE_WITH(kRouterModule, "Script/SpriteElf/SpriteMergeLayer") { onMessage(module, "CSExchangeSpiritRsp", onMerged); }

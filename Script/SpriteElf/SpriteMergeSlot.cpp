@@ -12,12 +12,18 @@ constexpr Point kFlights[SpriteMergeSlot::kCount] = {{0, -1.8f}, {2, -0.6f}, {-2
 
 std::string frameOfSlot(int number) { return numbered("map_ui_FRAME_MERGE_ICON_FRAME", number); }
 
+RIDUD::UILabelTTF& addNameText(const Controls& screen, int number) {
+    const std::string frame = numbered("map_ui_FRAME_MERGE_ICON", number) + "_NAME";
+    return Row(screen.nodeOf(numbered("mergeIconBtnName", number)), KUI_BIN, frame)
+        .label(frame, "", {.size = 18, .align = Align::centre});
+}
+
 Action* pulse() { return repeatForever(sequence({scaleTo(0.7f, 0.8f, 0.8f), scaleTo(0.7f, 1, 1)})); }
 }  // namespace
 
 SpriteMergeSlot::SpriteMergeSlot(const Controls& screen, int number)
     : number_(number),
-      name_(screen.label(numbered("mergeIconBtnName", number))),
+      name_(addNameText(screen, number)),
       row_(screen.nodeOf(numbered("spriteIcon", number)), KUI_BIN, frameOfSlot(number)),
       icon_(row_.button(numbered("slotIcon", number), frameOfSlot(number), {})),
       addMark_(row_.cell()) {

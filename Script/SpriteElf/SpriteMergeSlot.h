@@ -16,7 +16,7 @@ public:
 
 private:
     int number_;
-    Label& name_;
+    RIDUD::UILabelTTF& name_;
     Row row_;
     Button& icon_;
     Row addMark_;

@@ -1,5 +1,7 @@
+#include "Script/ChatToolLayer.h"
 #include "Script/Common/Countdown.h"
 #include "Script/Common/Drawing.h"
+#include "host/services/MainMenuLayer.h"
 #include "host/services/TimeManager.h"
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
@@ -61,6 +63,15 @@ TEST_F(FairyExpeditionTest, ACountdownThatEndsAsksTheServerAndOneThatIsClosedDoe
     EXPECT_FALSE(client.isOpen("FairyExpeditionLayer"));
     EXPECT_TRUE(client.isOpen("FairyExpeditionCountDownLayer"));
     EXPECT_EQ(TimeManager::Get()->countdownCount(), idle);
+}
+
+TEST_F(FairyExpeditionTest, HelpOpensOverTheScreenAndBringsTheChatBack) {
+    openWith("");
+    SetChatBar(false, -1);
+    client.tap("helpBt");
+    EXPECT_TRUE(client.isOpen("HelpUILayer"));
+    EXPECT_TRUE(client.isOpen("FairyExpeditionLayer"));
+    EXPECT_TRUE(MainMenuLayer::getMainMenuLayer()->chatToolbar().extra);
 }
 
 TEST_F(FairyExpeditionTest, ThePreopenDialogTellsDaysAndHours) {

@@ -19,6 +19,7 @@ TEST_F(FairyCollectionTest, ASmallerSheetHidesThePlacesThatItLeavesOver) {
     client.swipe("contentScrollList", "end");
     client.tap("fairy1");
     EXPECT_TRUE(client.isOpen("FairyInfoLayer"));
+    EXPECT_TRUE(client.isOpen("FairyCollectionLayer"));
 }
 
 TEST_F(FairyCollectionTest, AboveQualitySevenACompanionIsSecretUntilItWasOwned) {

@@ -1,6 +1,7 @@
 #include "Script/Common/Controls.h"
 #include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/SpriteElf/SpriteMergeListItem.h"
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
@@ -40,6 +41,9 @@ TEST_F(SpriteMergeLayerTest, OnlyFreshOnesOfQualityFourInTheBagAreCandidates) {
     ASSERT_EQ(candidates.size(), 2u);
     EXPECT_EQ(candidates[0].pos + candidates[1].pos, 103 + 104);
     EXPECT_TRUE(compareFairyOrder(candidates[1], candidates[0]));
+
+    openFairyLevelUpLayer(103, {});
+    EXPECT_THAT(getMergeCandidates(), ElementsAre(testing::Field(&PlayerFairyInfo::pos, 104)));
 }
 
 TEST_F(SpriteMergeLayerTest, RowsComeInBatchesAndTakeTapsOnlyInView) {
@@ -78,13 +82,34 @@ TEST_F(SpriteMergeLayerTest, StaysLockedUntilTheResultHasBeenShown) {
     client.tap("oneKeyMergeBtn");
     EXPECT_EQ(client.sentCount("CSExchangeSpiritReq"), 1);
     client.tick(1.4);
-    EXPECT_THAT(client.textOf("mergeFairyNameLabel"), HasSubstr(getFairyBasicInfo(kKestra).name));
+    EXPECT_THAT(client.textsIn("mergeFairyNameLabel"), ElementsAre(getFairyBasicInfo(kKestra).name));
     choose({0});
-    EXPECT_THAT(client.textOf("mergeFairyNameLabel"), HasSubstr(localized("M_WORLDBOSS_HP")));
+    EXPECT_THAT(client.textsIn("mergeFairyNameLabel"), ElementsAre(localized("M_WORLDBOSS_HP")));
     EXPECT_THAT(client.show("contentList"), Not(HasSubstr("(selected)")));
     client.tick(1.5);
     choose({0});
-    EXPECT_THAT(client.textOf("mergeIconBtnName1"), HasSubstr(getFairyBasicInfo(kCoral).name));
+    EXPECT_THAT(client.textsIn("mergeIconBtnName1"), ElementsAre(getFairyBasicInfo(kCoral).name));
+}
+
+TEST_F(SpriteMergeLayerTest, ARowWhoseCompanionHasLeftGoesAtItsTap) {
+    openWith(2);
+    giveFairys(client, {});
+    choose({0});
+    EXPECT_EQ(rows(), 1u);
+    EXPECT_THAT(client.show("contentList"), Not(HasSubstr("(selected)")));
+}
+
+TEST_F(SpriteMergeLayerTest, TheReplyToAnEarlierOpeningLocksTheScreenForItsSequence) {
+    openWith(6);
+    choose({0, 1, 2, 3, 4});
+    client.run("tap oneKeyMergeBtn\nanswered CSExchangeSpiritReq\ntap mergeCloseBtn\nopen SpriteMergeLayer");
+    giveFairys(client, {{105, kCoral}});
+    client.receive("CSExchangeSpiritRsp", {{"get_spirits", std::vector{kKestra}}});
+    client.tap("oneKeyMergeBtn");
+    EXPECT_EQ(told("M_MERGE_11"), 0);
+    EXPECT_EQ(told("M_MERGE_12"), 1);
+    client.tick(3);
+    EXPECT_EQ(rows(), 1u);
 }
 
 TEST_F(SpriteMergeLayerTest, EmptyReplyUnlocksAndLateReplyOnlyTells) {

@@ -1,7 +1,10 @@
 // The new-companion gift event: a modal list of tasks whose rewards are claimed one by one. It opens by its tag.
+#include <map>
+#include <optional>
+
 #include "Script/Common/Kit.h"
 #include "Script/Common/SceneNodes.h"
-#include "Script/FairyLayer/GiveNewFairyCell.h"
+#include "Script/UILayer/GiveNewFairyCell.h"
 #include "host/engine/TableView.h"
 
 namespace {

@@ -1,7 +1,8 @@
-#include "Script/FairyLayer/GiveNewFairyCell.h"
+#include "Script/UILayer/GiveNewFairyCell.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/SceneNodes.h"
+#include "Script/Common/readItems.h"
 #include "host/services/ItemManager.h"
 
 namespace {
@@ -21,8 +22,7 @@ GiftTask GiftTask::create(const Message& wire) {
     task.needed = wire.number("shop_total_num");
     task.isClaimed = wire.number("shop_status") == kClaimed;
     if (wire.text("Link_UI") != "0") task.link = wire.text("Link_UI");
-    for (const Message item : wire.messages("items"))
-        task.items.push_back({item.number("item_id"), item.number("item_num")});
+    task.items = readItems(wire.messages("items"));
     return task;
 }
 
