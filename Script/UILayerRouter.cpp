@@ -6,6 +6,7 @@
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/Skill/SkillDataCenter.h"
 #include "Script/Skill/SkillEquipLayer.h"
+#include "Script/Skill/SkillUpgradeLayer.h"
 #include "host/services/Constants.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
@@ -102,7 +103,7 @@ Layer* showUILayerByName(const std::string& name, bool create) {
 
 void openSkillScreenOfClass() {
     if (isAdvancedClass(UserData::GetUserType()))
-        showUILayerByTag(UITagTable::SkillUpgradeLayer, true);
+        openSkillUpgradeLayer();
     else
         openSkillEquipLayer();
 }

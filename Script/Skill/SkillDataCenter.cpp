@@ -61,7 +61,8 @@ bool PushSkillItemToDataCenter(int skillId, int level, std::optional<int> maxLev
     return true;
 }
 
-bool PushSkillSlotInfoToLua(int slot, int skillId) {
+bool PushSkillSlotInfoToLua(int slot, std::optional<int> content) {
+    const int skillId = content.value_or(0);
     const auto known = std::ranges::find(skills->slots, slot, &SkillSlotData::SlotIndex);
     if (known == skills->slots.end())
         skills->slots.push_back({slot, skillId});

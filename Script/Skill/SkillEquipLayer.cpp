@@ -26,7 +26,10 @@ public:
                            .showsLocks = true,
                            .dragKind = ESkillEquipItem,
                            .perPage = kPerPage,
-                           .frames = "map_ui2_FRAME_SKILLEQUIP"}) {}
+                           .listArea = "map_ui2_FRAME_SKILLEQUIP_LISTAREA",
+                           .itemFrame = "map_ui2_FRAME_SKILLEQUIP_FRAME_SKILL",
+                           .iconGrid = "map_ui2_FRAME_SKILLEQUIP_ICONGRID_SKILL",
+                           .itemText = "map_ui2_FRAME_SKILLEQUIP_TEXT_SKILL"}) {}
 
 private:
     void InitLayer() override;

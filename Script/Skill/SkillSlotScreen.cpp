@@ -40,7 +40,7 @@ Row SkillSlotScreen::addPage() {
     Layer* sheet = Layer::create();
     sheet->setContentSize(nodeOf("skillItemsScrollPage").getContentSize());
     page("skillItemsScrollPage").addPage(sheet);
-    return Row(*sheet, KUI_BIN_2, fillText("%s_LISTAREA", {look_.frames}));
+    return Row(*sheet, KUI_BIN_2, look_.listArea);
 }
 
 int SkillSlotScreen::listIndex(int position) const {
@@ -48,13 +48,13 @@ int SkillSlotScreen::listIndex(int position) const {
 }
 
 SkillSlotScreen::ListItem SkillSlotScreen::addItem(const Row& page, int position, int skillId) {
-    const auto addButton = [&](const char* name, const char* part) {
-        const std::string frame = fillText("%s_%s%d", {look_.frames, part, position});
+    const auto addButton = [&](const char* name, const char* stem) {
+        const std::string frame = numbered(stem, position);
         IconButton& added = page.button(numbered(name, listIndex(position)), frame, {frame, frame + "_SELECTED"});
         added.getMenuItem()->setTag(skillId);
         return &added;
     };
-    ListItem item{addButton("skillFrameBtn_", "FRAME_SKILL"), addButton("skillBtn_", "ICONGRID_SKILL"), nullptr};
+    ListItem item{addButton("skillFrameBtn_", look_.itemFrame), addButton("skillBtn_", look_.iconGrid), nullptr};
     addText(page, position, "NAME", GetSkillName(skillId).value_or(""));
     item.level = &addText(page, position, "LEVEL", "");
     onTap(*item.frame, [this, skillId] { select(skillId); });
@@ -63,7 +63,7 @@ SkillSlotScreen::ListItem SkillSlotScreen::addItem(const Row& page, int position
 }
 
 RIDUD::UILabelTTF& SkillSlotScreen::addText(const Row& page, int position, const char* part, std::string text) const {
-    const std::string place = fillText("%s_TEXT_SKILL%d_%s", {look_.frames, position, part});
+    const std::string place = fillText("%s%d_%s", {look_.itemText, position, part});
     return page.label(place, std::move(text), {.align = Align::centre});
 }
 

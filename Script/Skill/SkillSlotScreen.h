@@ -20,7 +20,8 @@ protected:
         bool showsLocks;
         int dragKind;
         int perPage;
-        const char* frames;  // how the names of the list's frames begin
+        const char* listArea;
+        const char *itemFrame, *iconGrid, *itemText;  // frames; an item's position on its page follows
     };
     struct ListItem {
         IconButton* frame;

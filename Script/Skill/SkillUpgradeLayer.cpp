@@ -33,7 +33,10 @@ public:
                            .showsLocks = false,
                            .dragKind = ESkillUpgradeItem,
                            .perPage = kPerPage,
-                           .frames = "map_ui2_FRAME_SKILLUPGRADE"}) {}
+                           .listArea = "map_ui2_FRAME_SKILLUPGRADE_LISTAREA",
+                           .itemFrame = "map_ui2_FRAME_SKILLUPGRADE_FRAME_SKILL",
+                           .iconGrid = "map_ui2_FRAME_SKILLUPGRADE_ICONGRID_SKILL",
+                           .itemText = "map_ui2_FRAME_SKILLUPGRADE_TEXT_SKILL"}) {}
 
     void showFigures(const SkillLevelBasicData& figures);
     void showUpgrade(int skillId);
@@ -200,8 +203,10 @@ void updateAwakeSkillSlot(int skillId) {
     if (auto screen = findScreen<SkillUpgradeLayer>()) screen->ShowOneSlotIcon(skillId, kAwakeSlot);
 }
 
-const Route route{UITagTable::SkillUpgradeLayer, [] { openScreen<SkillUpgradeLayer>(); }};
+const Route route{UITagTable::SkillUpgradeLayer, openSkillUpgradeLayer};
 }  // namespace
+
+void openSkillUpgradeLayer() { openScreen<SkillUpgradeLayer>(); }
 
 void showUpgradeOnSkillUpgradeLayer(int skillId) {
     if (auto screen = findScreen<SkillUpgradeLayer>()) screen->showUpgrade(skillId);

@@ -1,4 +1,5 @@
-// The skill screen of the advanced classes. It opens by its tag.
+// The skill screen of the advanced classes. Its tag leads to it too.
 #pragma once
 
+void openSkillUpgradeLayer();
 void showUpgradeOnSkillUpgradeLayer(int skillId);  // the skill has gained a level; nothing while the screen is closed

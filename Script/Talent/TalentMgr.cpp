@@ -199,15 +199,16 @@ double GetTitleFightNumById(int titleId) {
     return std::accumulate(values.begin(), values.end() - 1, hitPoints / 2);
 }
 
+// A condition begins like an item and its count.
 TitleCondition GetTitleUnlockCondition(int titleId) {
-    const auto [type, param] =
-        toItemPair(Title[titleId].text("Unlock_condition"));  // written like an item and its count
+    const auto [type, param] = toItemPair(Title[titleId].text("Unlock_condition"));
     return {type, param};
 }
 
 std::optional<ItemPair> GetTitleCostData(int titleId) {
-    const ItemPair cost = toItemPair(Title[titleId].text("Cost"));
-    return cost.id == 0 ? std::nullopt : std::optional(cost);
+    const Table::Row title = Title[titleId];
+    const ItemPair cost = toItemPair(title.text("Cost"));
+    return title && cost.id == 0 ? std::nullopt : std::optional(cost);
 }
 
 BRIDGE_FUNCTION(InitTalentMgr);

@@ -70,4 +70,4 @@ TalentAttributes GetAttrTableByTitleId(int titleId);
 TalentAttributes GetTitleTotalAttrTable();  // of all learned titles
 double GetTitleFightNumById(int titleId);
 TitleCondition GetTitleUnlockCondition(int titleId);    // the first one, where a title has several
-std::optional<ItemPair> GetTitleCostData(int titleId);  // none for a free title
+std::optional<ItemPair> GetTitleCostData(int titleId);  // none for a free title, 0 of 0 for an unknown one

@@ -23,18 +23,23 @@ std::vector<int> titlesOn(int sheet) {
 int64_t heldOf(const ItemPair& item) { return ItemManager::Get()->getItemNumberById(toInt(item.id)); }
 bool waitsToBeLearned(int titleId) { return GetTitleStatus(titleId) == TitleStatus::unlocked; }
 
+void request(const std::string& name, int titleId) {
+    PushOneWaitingLayer(name);
+    send_message(name, {{"title_id", titleId}});
+}
+
 void learn(int titleId) {
     if (const int first = prerequisiteOf(titleId); first != 0 && !GetTitleLearned(first))
         return ShowMessage(prerequisiteText(titleId));
     if (const auto cost = GetTitleCostData(titleId); cost && heldOf(*cost) < cost->count) return tell("M_TITLE_ERROR1");
-    sendAndWait("CSTitleLearnReq", {{"title_id", titleId}});
+    request("CSTitleLearnReq", titleId);
 }
 
 void learnOrWear(int titleId) {
     if (waitsToBeLearned(titleId))
         learn(titleId);
     else if (GetTitleStatus(titleId) == TitleStatus::learned)
-        sendAndWait("CSTitleWearReq", {{"title_id", titleId}});
+        request("CSTitleWearReq", titleId);
 }
 
 void onLearned(const Message&) {

@@ -1,5 +1,7 @@
 #include "Script/Talent/TitleRow.h"
 
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/Talent/TalentMgr.h"

@@ -70,6 +70,7 @@ TEST_F(SkillTest, ALevelPushKeepsTheTopLevelThatItDoesNotName) {
 }
 
 TEST_F(SkillTest, ASkillTakesTheFirstFreeSlotOnce) {
+    client.run("call PushSkillSlotInfoToLua 5 4016101\ncall PushSkillSlotInfoToLua 5");  // without a skill: empty
     for (int skillId : {4012101, 4017101, 4015101, 4016101})
         EXPECT_THAT(client.call("EquipSkillToLeftSlot", {::Value(skillId)}), ElementsAre(::Value(true)));
     EXPECT_THAT(client.takeSent(), ElementsAre(slot(4, 4017101), slot(5, 4015101)));
@@ -211,6 +212,15 @@ TEST_F(SkillTest, DueSkillsAreAskedForUntilTheServerAnswers) {
     client.run("call handleMsgAddUserSkillRsp 4015101 1 10\ncall CheckWhetherNewSkillUnLockWhenHeroLevelUp");
     EXPECT_THAT(client.takeSent(), ElementsAre(add(4016101, 1)));
     EXPECT_THAT(client.show(), HasSubstr("busy: CSAddUserSkillReq"));
+}
+
+TEST_F(SkillTest, TheLearnPanelLeadsAnAdvancedClassToItsOwnScreen) {
+    become(7);
+    client.call("BackToSkillLearnPanelBtnClick");
+    answerAll();
+    client.tap("equipBtn");
+    EXPECT_TRUE(client.isOpen("SkillUpgradeLayer"));
+    EXPECT_THAT(answerAll(), ElementsAre(diff(4102101, 6), diff(4102101, 7)));  // the mark of a new skill stays
 }
 
 TEST_F(SkillTest, TheLearnPanelLearnsUpgradesAndLeadsToTheSlots) {

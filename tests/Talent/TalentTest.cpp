@@ -48,6 +48,9 @@ TEST_F(TalentTest, TheLitCountTellsAllLevelsAndTheNextLighting) {
         client.tap("lightBtn");
     }
     EXPECT_EQ(client.sentCount("CSNewDowerReq"), 2);
+    client.run("call RefreshDowerLightCount -3");
+    EXPECT_EQ(text("talentSelectLevel"), "Lv.1");
+    EXPECT_FALSE(client.sees("talentCover1"));
 }
 
 TEST_F(TalentTest, LightingNeedsStarsFirstAndThenCoins) {
@@ -123,6 +126,7 @@ TEST_F(TalentTest, LearningATitleNeedsTheOneBeforeAndItsPrice) {
     EXPECT_EQ(logged("message: You don't have enough materials to learn this title!"), 1);
     client.run("call setItemNumber 416020 210\ntap titleScrollList[1]/actionBtn");
     EXPECT_THAT(client.takeSent(), ElementsAre("CSTitleLearnReq title_id: 492002"));
+    EXPECT_THAT(client.show(), HasSubstr("busy: CSTitleLearnReq"));
 }
 
 TEST_F(TalentTest, ATitleShowsItsTimeLeftAndLooksLockedAfterIt) {
