@@ -93,7 +93,7 @@ TEST_F(HudTest, TheArenaOpensFromTheSecondLevel) {
     for (int level : {1, 2}) {
         setHero(1, level);
         bridge::call("onCommunicateButtonClicked");
-        EXPECT_EQ(wasAskedFor(client, "PvAILayer", "openPvAILayer"), level == 2);
+        EXPECT_EQ(client.isOpen("PvAILayer"), level == 2);
     }
 }
 

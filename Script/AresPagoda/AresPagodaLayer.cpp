@@ -4,8 +4,10 @@
 
 #include "Script/AresPagoda/AresPagodaClimb.h"
 #include "Script/AresPagoda/AresPagodaMessage.h"
+#include "Script/AresPagoda/AresPagodaSelectFairyLayer.h"
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/showPictureFile.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "host/services/ItemManager.h"
@@ -15,6 +17,11 @@ namespace {
 constexpr int kAssistSlots = 5;
 constexpr int kBaseFrame = 5;                 // the column's frames count from 1 at the top
 constexpr int kShownFloors = kBaseFrame - 1;  // the base holds none
+
+const char* framePicture(int floor, int cleared) {
+    if (floor > AresPagodaTotalLayer) return "UI/ui_pagoda_top.png";
+    return floor == cleared + 1 ? "UI/ui_pagoda_layer2.png" : "UI/ui_pagoda_layer1.png";
+}
 
 void showLayerRewards(const Row& row, int floor) {
     const PagodaRewards rewards = getAresPagodaLayerRewards(floor);
@@ -55,8 +62,6 @@ public:
         drawAssistFairy();
     }
 
-    std::optional<AssistCondition> tappedCondition() const { return tapped_; }
-
 private:
     void InitLayer() override {
         bindButtons();
@@ -64,7 +69,7 @@ private:
         onEvent(GM_ATTR_MARS_TOWER_BUY_BLOOD, [this] { showBuyHpCost(*this); });
         onEvent(GM_ATTR_MARS_TOWER_RESET_TIMES, [this] { showResetLayerCost(); });
         onEvent(GM_ATTR_MARS_TOWER_NUM, [this] { showCurrentLayerInfo(); });
-        showImage("frameResetBG", "UI/ui_pagoda_background.png");
+        showPictureFile(picture("frameResetBG"), "UI/ui_pagoda_background.png");
         for (int place = 1; place <= kShownFloors; ++place)
             floors_.emplace_back(nodeOf(numbered("layerInfo", kBaseFrame - place)), kPagodaSheet,
                                  "map_ui_ppve_FRAME_PAGODA_LAYER1");
@@ -101,10 +106,6 @@ private:
         });
     }
 
-    void showImage(const std::string& name, const char* file) {
-        if (Sprite* image = Sprite::createFromFile(file)) picture(name).setSprite(image);
-    }
-
     void showUserInfo() {
         const UserInfo hero = UserData::GetUserInfo();
         label("player1Name").setString(hero.szName);
@@ -128,22 +129,19 @@ private:
             .setString(isClimbing ? GetLuaLocalization(numbered("INSTANCE_PAGODA_NAME_", nextFloor(hero))) : "");
         setVisible("currentLayerLabel2", isClimbing);
         setVisible("finishAllLayerPic", !isClimbing);
-        if (!isClimbing) showImage("finishAllLayerPic", "UI/ui_pagoda_over.png");
+        if (!isClimbing) showPictureFile(picture("finishAllLayerPic"), "UI/ui_pagoda_over.png");
     }
 
     // The floors ahead, from the bottom up. Near the top the column stands still, with the roof over the last three.
     void showColumn(int cleared) {
         const int lowest = std::min(cleared, AresPagodaTotalLayer - kShownFloors + 1) + 1;
-        showImage(numbered("layerFrame", kBaseFrame),
+        showPictureFile(picture(numbered("layerFrame", kBaseFrame)),
                   cleared == 0 ? "UI/ui_pagoda_under.png" : "UI/ui_pagoda_layer1.png");
         for (int above = 0; above < kShownFloors; ++above) {
             const int floor = lowest + above;
-            const bool isRoof = floor > AresPagodaTotalLayer;
-            showImage(numbered("layerFrame", kShownFloors - above), isRoof                 ? "UI/ui_pagoda_top.png"
-                                                                    : floor == cleared + 1 ? "UI/ui_pagoda_layer2.png"
-                                                                                           : "UI/ui_pagoda_layer1.png");
+            showPictureFile(picture(numbered("layerFrame", kShownFloors - above)), framePicture(floor, cleared));
             floors_[above].clear();
-            if (!isRoof) showLayerRewards(floors_[above], floor);
+            if (floor <= AresPagodaTotalLayer) showLayerRewards(floors_[above], floor);
         }
     }
 
@@ -174,15 +172,12 @@ private:
     }
 
     void tapSlot(int slot) {
-        if (slot > std::ssize(needFairy_)) return;
-        tapped_ = needFairy_[slot - 1];
-        SendCSMTAFBuffInfoReq();  // its reply opens the pop-up
+        if (slot <= std::ssize(needFairy_)) askAboutAssist(needFairy_[slot - 1]);
     }
 
     std::vector<Row> floors_;  // from the bottom
     std::vector<AssistCondition> needFairy_;
     std::set<int> metSlots_;  // every opening begins with none
-    std::optional<AssistCondition> tapped_;
 };
 
 const ScreenStyle AresPagodaLayer::style{.tag = UITagTable::AresPagodaLayer,
@@ -203,11 +198,6 @@ void showOpponetInfo() {
 
 void setAssistConditions(std::vector<AssistCondition> conditions) {
     if (auto tower = findScreen<AresPagodaLayer>()) tower->setConditions(std::move(conditions));
-}
-
-std::optional<AssistCondition> tappedAssistCondition() {
-    const auto tower = findScreen<AresPagodaLayer>();
-    return tower ? tower->tappedCondition() : std::nullopt;
 }
 
 void markAssistConditionMet(int conditionNo) {

@@ -29,6 +29,8 @@ std::vector<Buff> readBuffs(const Message& buffState) {
     return buffs;
 }
 
+Preset<std::optional<AssistCondition>> askedAbout;
+
 class AresPagodaSelectFairyLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -91,10 +93,15 @@ const ScreenStyle AresPagodaSelectFairyLayer::style{.tag = UITagTable::AresPagod
                                                     .closesOn = ClosesOn::nothing};
 }  // namespace
 
+void askAboutAssist(AssistCondition condition) {
+    askedAbout.set(condition);
+    SendCSMTAFBuffInfoReq();
+}
+
 void openAresPagodaSelectFairyLayer(const Message& buffState) {
     const std::vector<Buff> buffs = readBuffs(buffState);
     SendCSMTAFClearReq();  // also when the pop-up is open already
-    if (const auto condition = tappedAssistCondition()) openScreen<AresPagodaSelectFairyLayer>(*condition, buffs);
+    if (const auto condition = askedAbout.take()) openScreen<AresPagodaSelectFairyLayer>(*condition, buffs);
 }
 
 void showAssistOutcome(bool attached) {

@@ -11,6 +11,14 @@
 namespace {
 constexpr int kSpecialSlots = 4;
 
+// Its count stands further inside the icon than on other slots.
+void showSpecialReward(Button& slot, ItemPair item) {
+    constexpr Color3 kOrange{255, 171, 0};
+    const Size size = slot.getButtonSize();
+    showItem(slot, item, {.count = ItemCount::never});
+    slot.setTextLabel(std::to_string(item.count), 18, kOrange, KJLinXin, {0.4f * size.width, -0.4f * size.height}, {1, 0});
+}
+
 class AresPagodaWinLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -20,8 +28,7 @@ public:
         for (int slot = 1; slot <= kSpecialSlots; ++slot) {
             Button& special = button(numbered("specialRewardBt", slot));
             special.setVisible(slot <= std::ssize(rewards.items));
-            if (special.isVisible())
-                showItem(special, rewards.items[slot - 1], {.fontSize = 18, .color = {255, 171, 0}});
+            if (special.isVisible()) showSpecialReward(special, rewards.items[slot - 1]);
         }
         showBasicRewards(*this, {{{"map_ui_inbattle_FRAME_ICON_COIN", rewards.coin},
                                   {"map_ui_inbattle_FRAME_ICON_POTENTIAL", rewards.potential}}});

@@ -1,6 +1,7 @@
 #include "Script/DailyRewardPVAI/DailyRewardPvaiLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/showPictureFile.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/XLogicManager.h"
@@ -24,7 +25,7 @@ private:
         onTap("closeBtn", CloseLayer);
         onTap("rewardBtn", [] { request("CSGetDailyRewardReq", {{"key", PB_ATTR_GET_PVAI_REWARD_TIME}}); });
         setVisible({"rewardBtn", "rewardBtnLabel"}, false);
-        picture("pic").setSprite(Sprite::createFromFile("UI/ui_pic_pvaireward.png"));
+        showPictureFile(picture("pic"), "UI/ui_pic_pvaireward.png");
         label("titleLabel").setString(localized("M_PVAIREWARD_TITLE"));
         label("descriptionLabel").setString(localized("M_PVAIREWARD_DESCRIPTION"));
         label("coinNumLabel").setString("");

@@ -5,6 +5,7 @@
 #include "Script/AresPagoda/AresPagodaMessage.h"
 #include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/readItems.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/PvAI/RewardCardMoves.h"
@@ -32,8 +33,7 @@ public:
     void setRewards(const Message& result) {
         coin_ = result.number("coin");
         reputation_ = result.number("reputation");
-        for (const Message& entry : result.message("reward").messages("rewards"))
-            rewards_.push_back({{entry.number("item_id"), entry.number("item_num")}});
+        for (const ItemPair item : readItems(result.message("reward").messages("rewards"))) rewards_.push_back({item});
     }
 
     void showCardToUser() {

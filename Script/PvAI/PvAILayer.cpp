@@ -39,16 +39,33 @@ void onMsgPvAIReward(const Message& reply) {
                                         reply.number("one_hour_coin"), reply.number("one_hour_reputation"));
 }
 
+void onPlayerList(const Message& reply);
+
 class PvAILayer : public Screen {
 public:
     static const ScreenStyle style;
+
+    void showPlayers(const MessageList& infos) {
+        constexpr int kRanksSeenFromTheTop = 5;
+        if (infos.empty()) return;
+        std::vector<PvAIPlayer> players;
+        for (const Message& info : infos) {
+            players.push_back(readPvAIPlayer(info));
+            if (players.back().role == PvAIPlayer::self) ownPlace->LastFightIndex = toInt(std::ssize(players) - 1);
+        }
+        UIScrollList& rows = list("playerScrollList");
+        rows.clearChildrens();
+        for (int number = 1; number <= std::ssize(players); ++number) addRow(rows, players[number - 1], number);
+        if (ownPlace->HeroRank > kRanksSeenFromTheTop) rows.setStartOffset({0, ownPlace->OffsetPositionY});
+    }
 
 private:
     void InitLayer() override {
         InitChallengeCoolDownTime();
         sendGetPvAIRewardMsg();
-        addMsgCallBack("CSSelectPVAIACCURewardRsp", onMsgPvAIReward);  // for the rest of the run
-        onMessage("CSPVAIInfoRsq", [this](const Message& reply) { showPlayers(reply.messages("infos")); });
+        // Both stay for the rest of the run.
+        addMsgCallBack("CSSelectPVAIACCURewardRsp", onMsgPvAIReward);
+        addMsgCallBack("CSPVAIInfoRsq", onPlayerList);
         onTap("buyTimeBtn", [this] { showBuyLayer(); });
         onTap("repuShopBtn", [this] { openReputationShop(); });
         onTap("closeBtn", [this] { destroy(); });
@@ -74,20 +91,6 @@ private:
         setMark(button("repuShopBtn"), false);
         send_message("CSAttributesSetReq", {{"key", PB_ATTR_GET_DAILY_REP_EXCHANGE_FLAG}, {"value", 1}});
         UserData::SetUserInfo(hero);
-    }
-
-    void showPlayers(const MessageList& infos) {
-        constexpr int kRanksSeenFromTheTop = 5;
-        if (infos.empty()) return;
-        std::vector<PvAIPlayer> players;
-        for (const Message& info : infos) {
-            players.push_back(readPvAIPlayer(info));
-            if (players.back().role == PvAIPlayer::self) ownPlace->LastFightIndex = toInt(std::ssize(players) - 1);
-        }
-        UIScrollList& rows = list("playerScrollList");
-        rows.clearChildrens();
-        for (int number = 1; number <= std::ssize(players); ++number) addRow(rows, players[number - 1], number);
-        if (ownPlace->HeroRank > kRanksSeenFromTheTop) rows.setStartOffset({0, ownPlace->OffsetPositionY});
     }
 
     void addRow(UIScrollList& rows, const PvAIPlayer& player, int number) {
@@ -154,6 +157,10 @@ const ScreenStyle PvAILayer::style{.tag = UITagTable::PvAILayer,
                                    .layout = "PvAILayout",
                                    .hidesChat = true,
                                    .showsChatAfter = kByPlayer};
+
+void onPlayerList(const Message& reply) {
+    if (auto arena = findScreen<PvAILayer>()) arena->showPlayers(reply.messages("infos"));
+}
 
 const Route route{UITagTable::PvAILayer, openPvAILayer};
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/scaled.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 
 namespace {
@@ -12,8 +13,7 @@ PvAIPlayer::Role roleOf(const std::string& status) {
 }
 
 void showFramed(const Row& row, const std::string& place, Sprite* frame, Sprite* icon, float scale) {
-    for (Sprite* sprite : {frame, icon})
-        if (row.picture(place, sprite)) sprite->setScale(scale, scale);
+    for (Sprite* sprite : {frame, icon}) row.picture(place, scaled(sprite, scale));
 }
 
 void showTeam(const Row& row, const PvAIPlayer& player) {

@@ -171,13 +171,18 @@ TEST_F(AresPagodaTest, BuffsLightAttributesByTheirValues) {
     EXPECT_EQ(lit, "--+++");
 }
 
-TEST_F(AresPagodaTest, LateRepliesOpenNothing) {
+TEST_F(AresPagodaTest, ThePopUpOutlivesTheTowerButOpensOnlyForATappedSlot) {
     openTower();
     client.tap("fairyBt1");
     client.layerClose();
     client.receive("CSMTAFBuffInfoRsp", {});
+    EXPECT_TRUE(client.sees("OkBtn"));
     client.receive("CSMTAFAttachFairyRsp", {{"succ", true}});
+    client.receive("CSMTAFBuffInfoRsp", {});
     EXPECT_FALSE(client.sees("OkBtn"));
+}
+
+TEST_F(AresPagodaTest, NobodyListensAfterALogout) {
     client.logout();
     EXPECT_THAT(client.run("receive CSPVXRewardRsp"), HasSubstr("nobody listens"));
 }

@@ -153,6 +153,13 @@ TEST_F(PvAILayerTest, TheFirstRanksSeeTheListFromTheTop) {
     EXPECT_THAT(client.textsIn("playerScrollList[4]"), ElementsAre("5", "Lv0"));
 }
 
+TEST_F(PvAILayerTest, ALateListIsStillHeardAndOpensNothing) {
+    openArena();
+    client.tap("closeBtn");
+    EXPECT_THAT(client.run("receive CSPVAIInfoRsq infos { rank: 1 }"), testing::Not(HasSubstr("nobody listens")));
+    EXPECT_FALSE(client.isOpen("PvAILayer"));
+}
+
 TEST_F(PvAILayerTest, BuyingTestsDiamondsBeforeTheLimit) {
     openArena();
     client.hero("vip", 0);
