@@ -136,7 +136,7 @@ private:
     void showColumn(int cleared) {
         const int lowest = std::min(cleared, AresPagodaTotalLayer - kShownFloors + 1) + 1;
         showPictureFile(picture(numbered("layerFrame", kBaseFrame)),
-                  cleared == 0 ? "UI/ui_pagoda_under.png" : "UI/ui_pagoda_layer1.png");
+                        cleared == 0 ? "UI/ui_pagoda_under.png" : "UI/ui_pagoda_layer1.png");
         for (int above = 0; above < kShownFloors; ++above) {
             const int floor = lowest + above;
             showPictureFile(picture(numbered("layerFrame", kShownFloors - above)), framePicture(floor, cleared));

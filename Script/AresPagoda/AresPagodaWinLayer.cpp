@@ -16,7 +16,8 @@ void showSpecialReward(Button& slot, ItemPair item) {
     constexpr Color3 kOrange{255, 171, 0};
     const Size size = slot.getButtonSize();
     showItem(slot, item, {.count = ItemCount::never});
-    slot.setTextLabel(std::to_string(item.count), 18, kOrange, KJLinXin, {0.4f * size.width, -0.4f * size.height}, {1, 0});
+    slot.setTextLabel(std::to_string(item.count), 18, kOrange, KJLinXin, {0.4f * size.width, -0.4f * size.height},
+                      {1, 0});
 }
 
 class AresPagodaWinLayer : public Screen {

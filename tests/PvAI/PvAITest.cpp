@@ -153,6 +153,14 @@ TEST_F(PvAILayerTest, TheFirstRanksSeeTheListFromTheTop) {
     EXPECT_THAT(client.textsIn("playerScrollList[4]"), ElementsAre("5", "Lv0"));
 }
 
+TEST_F(PvAILayerTest, TheTopTenCanOnlyBeLookedAt) {
+    client.visit("PvAILayer");
+    client.run("swipe playerScrollList start");
+    client.tap("playerScrollList[1]/fightBtn");
+    EXPECT_TRUE(client.isOpen("OtherPlayerEquipLayer"));
+    EXPECT_EQ(client.sentCount("CSPVAIFightReq"), 0);
+}
+
 TEST_F(PvAILayerTest, ALateListIsStillHeardAndOpensNothing) {
     openArena();
     client.tap("closeBtn");
