@@ -34,7 +34,8 @@ DisplayRow displayRowOf(const DisplayCells& cells) {
             .isExchange = cells.itemFlag == "1",
             .buttonId = std::string(cells.buttonId),
             .buttonTextKey = std::string(cells.buttonTextKey),
-            .content = cells.content ? std::optional(segmentsOf(*cells.content)) : std::nullopt,
+            .content = segmentsOf(cells.content.value_or("")),
+            .hasContent = cells.content.has_value(),
             .isRewardRow = cells.content.value_or("").find('#') != std::string_view::npos};
 }
 

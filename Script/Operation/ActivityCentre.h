@@ -48,7 +48,8 @@ struct DisplayRow {
     Color3 color;
     bool isExchange = false;  // its icons count what the player has against what is needed
     std::string buttonId, buttonTextKey;
-    std::optional<std::vector<Segment>> content;
+    std::vector<Segment> content;
+    bool hasContent = false;  // the server may leave it out, which is not the same as an empty one
     bool isRewardRow = false;
 };
 

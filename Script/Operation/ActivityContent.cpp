@@ -20,9 +20,9 @@ constexpr RowFrames kExchangeFrames{
     "map_ui_operation_FRAME_OPERATION_FRAME2_REWARDALL", "map_ui_operation_FRAME_OPERATION_FRAME2_REWARD",
     "map_ui_operation_FRAME_OPERATION_ICON2_REWARD", "map_ui_operation_FRAME_OPERATION_ICON2_NUMBER",
     "map_ui_operation_FRAME_OPERATION_TEXT2_REWARDINFO"};
-constexpr ClaimControls::Frames kClaimFrames{"map_ui_operation_FRAME_OPERATION_BUTTON",
-                                             "map_ui_operation_FRAME_OPERATION_BUTTON_CLICKED",
-                                             "map_ui_operation_FRAME_OPERATION_TEXT_BUTTON"};
+constexpr ClaimFrames kClaimFrames{"map_ui_operation_FRAME_OPERATION_BUTTON",
+                                   "map_ui_operation_FRAME_OPERATION_BUTTON_CLICKED",
+                                   "map_ui_operation_FRAME_OPERATION_TEXT_BUTTON"};
 
 const RowFrames& framesOf(const DisplayRow& row) { return row.isExchange ? kExchangeFrames : kRewardFrames; }
 
@@ -44,9 +44,8 @@ void onBottomButton(int64_t kind, int group) {
 
 const std::string* lastTextOf(const DisplayRow& row) {
     const std::string* text = nullptr;
-    if (row.content)
-        for (const Segment& segment : *row.content)
-            if (!segment.isReward) text = &segment.text;
+    for (const Segment& segment : row.content)
+        if (!segment.isReward) text = &segment.text;
     return text;
 }
 
@@ -113,7 +112,7 @@ private:
     bool addRewardRow(const DisplayRow& row) {
         Row item = newItem(row);
         std::optional<int> lastId;
-        for (const Segment& segment : *row.content) {
+        for (const Segment& segment : row.content) {
             int slot = 0;
             for (const int id : segment.activityIds) {
                 if (!findActivity(id)) {

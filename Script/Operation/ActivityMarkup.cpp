@@ -1,6 +1,7 @@
 #include "Script/Operation/ActivityMarkup.h"
 
 #include <algorithm>
+#include <charconv>
 
 #include "Script/Common/Numbers.h"
 

@@ -44,8 +44,8 @@ struct HudTips {
 void checkAddTipIcon() {
     HudTips tips;
     for (const DisplayRow& row : displayRows()) {
-        if (!row.content) return;
-        for (const Segment& segment : *row.content) tips.add(segment);
+        if (!row.hasContent) return;
+        for (const Segment& segment : row.content) tips.add(segment);
     }
     if (!hud().has("operationBtn") || !hud().has("specialActivityBtn")) return;
     markHudButton("operationBtn", tips.events);

@@ -68,14 +68,21 @@ HtmlNode& beginContent(const Controls& centre, const std::string& titleLabel) {
     return *title;
 }
 
-void ClaimControls::addButton(const Row& row, const Frames& frames, int activityId, const std::string& text,
-                              bool enabled) {
+ClaimButton drawClaimButton(const Row& row, const ClaimFrames& frames, std::optional<int> activityId,
+                            const std::string& text) {
     IconButton& button = row.button("claimBtn", frames.normal, {frames.normal, frames.pressed});
-    button.getMenuItem()->setTapHandler(
-        [tap = row.ifInView([activityId] { claim(activityId); })](MenuItem*) mutable { tap(); });
-    if (!enabled) greyOut(button);
-    keepButton(activityId, button);
-    shown_[activityId].button_label = &row.label(frames.label, text, {.align = Align::centre});
+    button.getMenuItem()->setTapHandler([row, activityId](MenuItem*) {
+        if (activityId && row.isInView()) claim(*activityId);
+    });
+    return {button, row.label(frames.label, text, {.align = Align::centre})};
+}
+
+void ClaimControls::addButton(const Row& row, const ClaimFrames& frames, int activityId, const std::string& text,
+                              bool enabled) {
+    const ClaimButton drawn = drawClaimButton(row, frames, activityId, text);
+    if (!enabled) greyOut(drawn.button);
+    keepButton(activityId, drawn.button);
+    shown_[activityId].button_label = &drawn.label;
 }
 
 void ClaimControls::keepInfo(int activityId, RIDUD::UILabelTTF& label, std::vector<std::string> infoStrList) {

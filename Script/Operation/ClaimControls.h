@@ -14,14 +14,21 @@ int64_t heldCount(int64_t itemId);  // of an item, a companion or a currency
 // Empties the content list and the title label for the next group; gives the title's fresh text, to be finished.
 HtmlNode& beginContent(const Controls& centre, const std::string& titleLabel);
 
+struct ClaimFrames {
+    const char *normal, *pressed, *label;
+};
+struct ClaimButton {
+    Button& button;
+    RIDUD::UILabelTTF& label;
+};
+// Its tap claims the activity, unless there is none or that is claimed already.
+ClaimButton drawClaimButton(const Row& row, const ClaimFrames& frames, std::optional<int> activityId,
+                            const std::string& text);
+
 class ClaimControls {
 public:
-    struct Frames {
-        const char *normal, *pressed, *label;
-    };
-
-    // Its tap claims the activity, unless that is claimed already.
-    void addButton(const Row& row, const Frames& frames, int activityId, const std::string& text, bool enabled);
+    // A claim button that follows its activity's status.
+    void addButton(const Row& row, const ClaimFrames& frames, int activityId, const std::string& text, bool enabled);
     void keepButton(int activityId, Button& button) { shown_[activityId].button_item = &button; }
     void keepInfo(int activityId, RIDUD::UILabelTTF& label, std::vector<std::string> infoStrList);
     bool disable(int activityId, const Activity& activity);  // false when no button of it is shown

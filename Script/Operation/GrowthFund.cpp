@@ -5,9 +5,9 @@
 
 namespace {
 constexpr Color3 kLightBlue{150, 210, 255};
-constexpr ClaimControls::Frames kClaimFrames{"map_ui_operation_FRAME_OPERATION_BUTTON1",
-                                             "map_ui_operation_FRAME_OPERATION_BUTTON1_CLICKED",
-                                             "map_ui_operation_FRAME_OPERATION_TEXT1_BUTTON"};
+constexpr ClaimFrames kClaimFrames{"map_ui_operation_FRAME_OPERATION_BUTTON1",
+                                   "map_ui_operation_FRAME_OPERATION_BUTTON1_CLICKED",
+                                   "map_ui_operation_FRAME_OPERATION_TEXT1_BUTTON"};
 
 struct Terms {
     int64_t vipLevel = 2, price = 888;
@@ -57,22 +57,31 @@ void addTexts(const Row& item, const std::vector<Segment>& segments) {
     }
 }
 
+// The last known activity that the row names.
+std::optional<int> bonusOf(const DisplayRow& row) {
+    std::optional<int> bonus;
+    for (const Segment& segment : row.content)
+        for (const int id : segment.activityIds)
+            if (findActivity(id)) bonus = id;
+    return bonus;
+}
+
 // Gives the sum of all bonuses.
 int64_t addBonuses(UIScrollList& list, ClaimControls& claims, int group) {
     int64_t total = 0;
     std::optional<int> lastId;  // a row that names none claims that of the row before
     for (const DisplayRow& row : displayRows()) {
-        if (row.group != group || !row.content) continue;
+        if (row.group != group) continue;
         const Row item(list, KUI_OPERAION_BIN, "map_ui_operation_FRAME_OPERATION_BACKGROUND_FRAME1");
         item.picture("map_ui_operation_FRAME_OPERATION_BACKGROUND_FRAME1");
-        addTexts(item, *row.content);
-        for (const Segment& segment : *row.content) {
-            total = plus(total, addRewards(item, segment));
-            if (!segment.activityIds.empty()) lastId = segment.activityIds.back();
+        addTexts(item, row.content);
+        for (const Segment& segment : row.content) total = plus(total, addRewards(item, segment));
+        if (const std::optional<int> id = bonusOf(row)) {
+            claims.addButton(item, kClaimFrames, *id, "Claim", !findActivity(*id)->isClaimed());
+            lastId = id;
+        } else {
+            drawClaimButton(item, kClaimFrames, lastId, "Claim");
         }
-        if (!lastId) continue;
-        const Activity* bonus = findActivity(*lastId);
-        claims.addButton(item, kClaimFrames, *lastId, "Claim", !bonus || !bonus->isClaimed());
     }
     return total;
 }

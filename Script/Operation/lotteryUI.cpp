@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/readItems.h"
+#include "Script/Common/showPictureFile.h"
 #include "Script/Operation/ActivityMsg.h"
 #include "Script/Operation/LotteryTexts.h"
 #include "Script/Operation/LotteryWheel.h"
@@ -11,12 +13,9 @@
 #include "host/services/UserData.h"
 
 namespace {
-std::vector<ItemPair> prizesOf(const Message& rewardList) {
-    std::vector<ItemPair> prizes;
-    for (const Message reward : rewardList.messages("rewards"))
-        prizes.push_back({reward.number("item_id"), reward.number("item_num")});
-    return prizes;
-}
+constexpr int kFairyAttribute = 71;  // asked for with the companion turntable; nothing here reads the answer
+
+std::vector<ItemPair> prizesOf(const Message& rewardList) { return readItems(rewardList.messages("rewards")); }
 
 std::optional<std::string> prizeText(ItemPair prize) {
     const std::string name = prizeName(prize.id);
@@ -35,7 +34,7 @@ private:
         onTap("BUTTON_CLOSE", [this] { destroy(); });
         onTap("BUTTON_PLAY", [this] { buttonAction(false); });
         onTap("BUTTON_PLAYMANYTIME", [this] { buttonAction(true); });
-        picture("PIC_AREA").setSprite(Sprite::createFromFile("UI/ui_pic_lottery.png"));
+        showPictureFile(picture("PIC_AREA"), "UI/ui_pic_lottery.png");
         if (const auto& period = activity_.period)
             label("TEXT_TIME").setString(period->startdate + "-" + period->enddate + "   ");
         wheel_.emplace(*this, activity_.cells, settings_.effectId);
@@ -44,7 +43,8 @@ private:
         consusmerLabelUpdate();
         listen();
 
-        if (turntable_.id >= lotteryUI::fairyLotteryID) send_message("CSAttributesReq", {{"keys", std::vector{71}}});
+        if (turntable_.id >= lotteryUI::fairyLotteryID)
+            send_message("CSAttributesReq", {{"keys", std::vector{kFairyAttribute}}});
         const auto [oneSpin, tenSpins, coin] = turntable_.priceIds;
         send_message("CSExchangeParameterListReq", {{"ids", std::vector{oneSpin, tenSpins, coin}}});
     }
@@ -114,7 +114,11 @@ private:
     void draw(bool tenSpins) {
         Fields request{{"activity_id", turntable_.id}};
         if (tenSpins) request.add("param", std::vector{10});
+        startMove();  // first, so that the reply finds the wheel running
         sendAndWait("CSGetActivityRewardReq", request);
+    }
+
+    void startMove() {
         if (spin_) return;
         spin_.emplace();
         bingoitem_.reset();

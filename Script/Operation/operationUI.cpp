@@ -63,18 +63,25 @@ private:
         listen();
         label("TEXT_TITLE").setString(isSpecialActivity_ ? "精彩好礼" : "Events");
         label("SeverDateLabel").setString("Server Date: " + TimeManager::Get()->getCurServerDateQOR());
-        label("reward_button_text").setString(localized("M_SING_IN_TITLE"));
-        onTap("rewardBtn", [] { openThreeDaysUI(); });
+        setUpSignInButton();
         onTap("BUTTON_CLOSE", [this] { destroy(); });
         onTap("EventNotice", openEventPage);
         onTap("BUTTON_PAYDIAMOND", [] { MainMenuLayer::getMainMenuLayer()->ShowChargeLayer(true); });
-        setVisible({"rewardBtn", "reward_button_text", "growupTitleContainer"}, false);
+        setVisible("growupTitleContainer", false);
         hideExtras();
 
         setupbuttonAreaScrollist();
         if (groupButtons_.empty()) return ShowMessage("server have no valid activiry item");
         groupButtons_[0].row.self().setSelected(true);
         showActivityContent(*this, claims_, groupButtons_[0].group);  // also of the fund: its own view takes a tap
+    }
+
+    // Ready for use, but hidden in both modes.
+    void setUpSignInButton() {
+        onTap("rewardBtn", [] { openThreeDaysUI(); });
+        label("reward_button_text").setString(localized("M_SING_IN_TITLE"));
+        if (!isSpecialActivity_) setMark(button("rewardBtn"), ThreeDaysUI::getEnabeReWard());
+        setVisible({"rewardBtn", "reward_button_text"}, false);
     }
 
     void listen() {

@@ -130,6 +130,29 @@ TEST_F(ActivityCentreTest, TheGrowthFundIsBoughtOnceAndItsBonusesAreClaimedOneBy
     EXPECT_EQ(client.sent("CSGetActivityRewardReq").number("activity_id"), 10425);
 }
 
+TEST_F(ActivityCentreTest, EveryRowOfTheFundHasAButtonAndUnknownActivitiesArePassedOver) {
+    client.run(R"(receive CSGetShowActivityItemRsp
+        show_info { activity_show: "1042" buttonid: "7" activity_content: "Before$" }
+        show_info { activity_show: "1042" buttonid: "7" activity_content: "#10423##5#$Bonus$" }
+        show_info { activity_show: "1042" buttonid: "7" activity_content: "After$" })");
+    client.tap("operationBtn");
+    client.tap("BUTTONAREA_LIST[0]");
+    client.tap("CONTENTAREA_LIST1[0]/claimBtn");
+    EXPECT_EQ(client.sentCount("CSGetActivityRewardReq"), 0);
+    client.tap("CONTENTAREA_LIST1[2]/claimBtn");
+    EXPECT_EQ(client.sentText("CSGetActivityRewardReq"), "activity_id: 10423");
+    EXPECT_THAT(client.textsIn("CONTENTAREA_LIST1[1]"), Contains("Claimed"));
+    EXPECT_THAT(client.textsIn("CONTENTAREA_LIST1[2]"), Contains("Claim"));
+}
+
+TEST_F(ActivityCentreTest, TheSampleServerRemembersAClaim) {
+    open(stamina);
+    client.tap("CONTENTAREA_LIST1[0]/claimBtn");
+    client.call("sendCSActivityListReq");
+    client.tap(buttonOf(stamina));
+    EXPECT_THAT(client.textsIn("CONTENTAREA_LIST1[0]"), Contains("Claimed"));
+}
+
 TEST_F(ActivityCentreTest, TheCostPopUpEndsWithTheCentre) {
     open(spending);
     client.tap("BUTTONNEW");

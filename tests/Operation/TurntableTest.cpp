@@ -98,6 +98,24 @@ TEST_F(TurntableTest, CountsDownToTheGuaranteedPrize) {
     EXPECT_TRUE(lotteryUI::normalLotteryVisible());
 }
 
+TEST_F(TurntableTest, TakesTheFirstOpenRowOfItsKindAndLaterThatRowAtTheNormalPrices) {
+    client.replies(false);
+    client.run(R"(receive CSGetActivityCenterItemRsp
+        center_info { index: 10080 } center_info { index: 10090 extend_2: "1/0/608/0" })");
+    client.run("receive CSActivityListRsp activitys { activity_id: 10090 status: 5 time_limit: 9 }");
+    client.call("onfairyringButtonClicked");
+    EXPECT_EQ(client.sent("CSExchangeParameterListReq").numbers("ids"), (std::vector<int64_t>{21061, 21062, 21060}));
+    client.tap("BUTTON_PLAY");  // no price is known yet
+    EXPECT_EQ(draws(), 0);
+    client.tap("BUTTON_CLOSE");
+
+    openLotteryUI();
+    EXPECT_EQ(client.sent("CSExchangeParameterListReq").numbers("ids"), (std::vector<int64_t>{21051, 21052, 21050}));
+    client.run("receive CSExchangeParameterListRsp prices { id: 21051 price: 50 }");
+    client.tap("BUTTON_PLAYMANYTIME");  // without its own price it spins once
+    EXPECT_EQ(client.sentText("CSGetActivityRewardReq"), "activity_id: 10090");
+}
+
 TEST_F(TurntableTest, AListReplyReachesItOnlyOnceTheCentreHasMovedBehindIt) {
     const char* list =
         "receive CSActivityListRsp activitys { activity_id: 10001 status: 1 time_limit: 50 revc_reward_times: 8 }";
