@@ -28,12 +28,15 @@ void Picture::addExtraPic(Sprite* sprite, Point offset) {
     getCurrentNode()->addChild(sprite);
 }
 
-// A bar shows its value by its width.
+// A bar shows its value by its width, or by its height when it stands on its lower edge.
 std::string Picture::describe() const {
     std::string line = "picture";
     if (sprite_) line += ' ' + sprite_->picture();
     const float width = getCurrentNode()->getScaleX(), height = getCurrentNode()->getScaleY();
-    if (width != height && height != 0) line += " (" + std::to_string(std::lround(100 * width / height)) + "% wide)";
+    if (getCurrentNode()->getAnchor() == Point{0.5f, 0} && width != 0)
+        line += " (" + std::to_string(std::lround(100 * height / width)) + "% high)";
+    else if (width != height && height != 0)
+        line += " (" + std::to_string(std::lround(100 * width / height)) + "% wide)";
     return line;
 }
 

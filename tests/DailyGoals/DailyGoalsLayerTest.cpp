@@ -28,13 +28,13 @@ TEST_F(DailyGoalsScreenTest, BoxesBarAndClaimFollowTheHostsPushes) {
     client.call("DailyGoalsActiveNumChangeEvent", {50});
     client.call("DailyGoalsGetRewardTimesChangeEvent", {1});
     EXPECT_EQ(marks(), "gcnnn");
-    EXPECT_FLOAT_EQ(panel().nodeOf("bar_activity").getScaleY(), 0.5f);
+    EXPECT_THAT(client.textOf("bar_activity"), HasSubstr("(50% high)"));
     client.tap("acceptRewardBtn");
     EXPECT_EQ(client.sentCount("CSGetDailyGoalRewardReq"), 1);
     client.call("DailyGoalsGetRewardTimesChangeEvent", {2});
     EXPECT_FALSE(panel().button("acceptRewardBtn").isEnabled());
     client.call("DailyGoalsActiveNumChangeEvent", {500});
-    EXPECT_FLOAT_EQ(panel().nodeOf("bar_activity").getScaleY(), 1);
+    EXPECT_THAT(client.textOf("bar_activity"), HasSubstr("(100% high)"));
 }
 
 TEST_F(DailyGoalsScreenTest, CompleteAndLockedGoalsLeadNowhere) {

@@ -143,3 +143,14 @@ TEST_F(OtherPlayerSampleTest, ATipLeadsToWhereItsPieceIsToBeHad) {
     client.call("onOtherPlayerEquipTipCallBackRight");
     EXPECT_TRUE(client.isOpen("FairyGetwayLayer"));
 }
+
+TEST_F(OtherPlayerSampleTest, AlchemyShowsItsTipAndAPartnerItsInfo) {
+    client.run("call callCreateFunc\ncall setPlayerIDInfo 200417 1700000000 1\ntick 0.1");
+    client.run("tap alchemyRightBt\ntap alchemyGrid1");
+    EXPECT_THAT(client.show("tip"), AllOf(HasSubstr("Life+1600"), HasSubstr("960")));
+    client.touch();
+    client.run("tap fairyList[0]\ntap equipGrid6");
+    EXPECT_FALSE(client.isOpen("FairyInfoLayer"));
+    client.tap("equipGrid2");
+    EXPECT_THAT(client.show(), HasSubstr("Big Marta"));
+}
