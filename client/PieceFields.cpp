@@ -2,8 +2,10 @@
 
 #include <utility>
 
+#include "Script/Common/Numbers.h"
 #include "client/ClientError.h"
 #include "client/FieldValues.h"
+#include "client/SampleForge.h"
 #include "host/services/ItemManager.h"
 
 namespace {
@@ -14,8 +16,8 @@ int& countNamed(ItemRecord& piece, std::string_view name) {
     throw ClientError("a piece has no field " + std::string(name));
 }
 
-ItemRecord* pieceAt(int64_t position) {
-    ItemRecord* record = std::in_range<int>(position) ? ItemManager::Get()->findItemByPos(position) : nullptr;
+ItemRecord* pieceAt(int position) {
+    ItemRecord* record = ItemManager::Get()->findItemByPos(position);
     return record && !record->isEmpty ? record : nullptr;
 }
 }  // namespace
@@ -36,9 +38,12 @@ std::vector<std::string> valuesWithPiece(const FieldValues& request, std::string
     if (!path.starts_with(prefix)) return request.valuesOf(path);
     std::vector<std::string> position = request.valuesOf("pos");
     if (position.empty()) position = request.valuesOf("item_pos");
-    ItemRecord* piece = position.empty() ? nullptr : pieceAt(wholeNumberOf(position.front()).value_or(0));
-    if (!piece) return {"0"};
+    const int at = position.empty() ? 0 : toInt(wholeNumberOf(position.front()).value_or(0));
     const std::string_view name = path.substr(prefix.size());
+    if (name == "refusal") return {std::to_string(strengthenRefusal(at))};
+    if (name == "starRefusal") return {std::to_string(starRefusal(at))};
+    ItemRecord* piece = pieceAt(at);
+    if (!piece) return {"0"};
     if (name == "id") return {std::to_string(piece->getItemId())};
     return {std::to_string(name == "lapse" ? piece->starColdTime : countNamed(*piece, name))};
 }

@@ -31,8 +31,9 @@ void wear(int page, const std::vector<Piece>& pieces) {
             ItemRecord* record = ItemManager::Get()->findItemByPos(base + offset);
             record->itemLevel = piece.level;
             record->starLevel = piece.stars;
-            for (const EquipHole& hole : piece.holes) record->m_equipInfo->holes[hole.hole_index] = hole;
         }
+        EquipData& gems = *ItemManager::Get()->findItemByPos(kItemEnchaseEquip + offset)->m_equipInfo;
+        for (const EquipHole& hole : piece.holes) gems.holes[hole.hole_index] = hole;
     }
 }
 

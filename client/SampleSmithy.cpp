@@ -8,6 +8,7 @@
 #include "Script/Enchase/Gems.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "Script/Smelt/SmeltBag.h"
+#include "client/HeroFields.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 
@@ -85,6 +86,41 @@ void rerollGem(int gemPosition, int hole) {
     const int64_t values = std::max<int64_t>(minus(gem.max_value, gem.min_value) + 1, 1);
     gem.attr_value = toInt(gem.min_value + (minus(gem.attr_value, gem.min_value) + values / 3 + 1) % values);
 }
+
+bool pay(std::string_view currency, int64_t price) {
+    if (heroField(currency) < price) return false;
+    setHeroField(currency, heroField(currency) - price);
+    return true;
+}
+
+void buyHole(int gemPosition, int exchangeId) {
+    int hole = 1;
+    while (hole < kGemHoles && holeExchangeId(hole) != exchangeId) ++hole;
+    const EquipData* piece = pieceAt(gemPosition);
+    const bool bought = piece && pay("diamond", priceToOpen(piece->holes, hole));
+    if (bought) openHoles(gemPosition, hole);
+    bridge::call("onReceiveEquipHoleUnlock", bought);
+}
+
+bool payForRecast(int spendKind, int lockedGems) {
+    if (spendKind == 0) return pay("m_gemRecastTimes", 1);
+    const RecastPrice price = recastPrice(lockedGems);
+    return spendKind == kGemAnimaItem ? pay("anima", price.anima) : pay("diamond", price.diamonds);
+}
+
+void recastGems(int gemPosition, const std::string& holes, int spendKind) {
+    const std::vector<int> named = positionsIn(holes);
+    int gems = 0, locked = 0;
+    for (int hole = 1; hole <= kGemHoles; ++hole) {
+        if (checkEquipHoleExist(gemPosition, hole) != HoleState::filled) continue;
+        ++gems;
+        locked += !std::ranges::count(named, hole);
+    }
+    const bool done = locked < gems && payForRecast(spendKind, locked);
+    if (done)
+        for (int hole : named) rerollGem(gemPosition, hole);
+    bridge::call("onRecieveGemRecast", done ? 0 : 1);
+}
 }  // namespace
 
 BRIDGE_FUNCTION(addItems);
@@ -96,4 +132,5 @@ BRIDGE_FUNCTION(fuseAllStones);
 BRIDGE_FUNCTION(emptyStoneBag);
 BRIDGE_FUNCTION(openHoles);
 BRIDGE_FUNCTION(setGem);
-BRIDGE_FUNCTION(rerollGem);
+BRIDGE_FUNCTION(buyHole);
+BRIDGE_FUNCTION(recastGems);

@@ -19,8 +19,8 @@ void addPicture(const Row& cell, std::string name, const std::string& place, Spr
 
 Sprite* smallPictureOf(const Holes& holes, int hole) {
     if (!holes.contains(hole)) return frameOf(KUI_BIN_2, "map_ui2_FRAME_ENCHASE_ICON_SMALL_LOCK");
-    const GemKind* gem = std::ranges::find(kGemKinds, holes.at(hole).item_gem_id, &GemKind::itemId);
-    return gem == std::end(kGemKinds) ? nullptr : frameOf(KUI_BIN_2, gem->smallFrame);
+    const GemKind* gem = findGemKind(holes.at(hole).item_gem_id);
+    return gem ? frameOf(KUI_BIN_2, gem->smallFrame) : nullptr;
 }
 }  // namespace
 

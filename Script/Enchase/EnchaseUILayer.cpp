@@ -12,6 +12,7 @@
 #include "Script/HelpUI/HelpManager.h"
 #include "host/services/GemStonesFromLua.h"
 #include "host/services/InstanceManager.h"
+#include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
 
 namespace {
@@ -33,7 +34,8 @@ public:
 
     void showEquipmentStoneInfo() {
         const int position = getSelectEquipPos();
-        const Holes holes = holesAt(position).value_or(Holes{});
+        const ItemRecord* record = ItemManager::Get()->findItemByPos(position);
+        const Holes holes = record && !record->isEmpty ? holesAt(position).value_or(Holes{}) : Holes{};
         for (EnchaseGemStoneTable& widget : selectedEquipStones) {
             const auto hole = holes.find(widget.index());
             if (hole == holes.end() || !hole->second.item_gem_id) {
@@ -63,6 +65,7 @@ private:
         onEvent(GM_ATTR_SP_DIAMOND_UPDATE, [this] { showDiamondLabel(); });
         onEvent(GM_ATTR_PLAYER_GEM_ANIMA, [this] { showCreamLabel(); });
         selectPage(kHeroPage);
+        showRecastSpend();  // also for a hero who wears nothing
         showDiamondLabel();
         showCreamLabel();
         playSound(SOUND_CLICK);
@@ -72,9 +75,7 @@ private:
         const Row area(nodeOf("enchaseContainer"), KUI_BIN_2, "map_ui2_FRAME_ENCHASE_FRAME_EQUIPAREA");
         for (int slot = 1; slot <= kEquipSlots; ++slot) {
             const EnchaseEquipBtn& cell = equipBtnList.try_emplace(slot, area, slot).first->second;
-            onTap(cell.button(), [this, slot] {
-                if (slot != selectedEquipIndex) setChoosedEquipment(slot);
-            });
+            onTap(cell.button(), [this, slot] { setChoosedEquipment(slot); });
         }
         for (int hole = 1; hole <= kGemHoles; ++hole) selectedEquipStones.emplace_back(*this, hole);
         for (const EnchaseGemStoneTable& widget : selectedEquipStones) {
@@ -111,15 +112,21 @@ private:
     }
 
     void setDefaultSelectedEquip() {
+        markSlot(0);
         for (int slot = 1; slot <= kEquipSlots; ++slot)
             if (holdsUsablePiece(positionOf(slot))) return setChoosedEquipment(slot);
-        setChoosedEquipment(0);
+        for (EnchaseGemStoneTable& widget : selectedEquipStones) widget.unselectItem(false);
     }
 
     void setChoosedEquipment(int slot) {
+        const bool changes = slot != selectedEquipIndex;
+        markSlot(slot);  // the host takes the selected look from a button that was tapped
+        if (changes) showEquipmentStoneInfo();
+    }
+
+    void markSlot(int slot) {
         selectedEquipIndex = slot;
         for (const auto& [each, cell] : equipBtnList) cell.setSelected(each == slot);
-        showEquipmentStoneInfo();
     }
 
     bool isLocked(const EnchaseGemStoneTable& widget) const {

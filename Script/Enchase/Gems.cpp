@@ -12,9 +12,14 @@ namespace {
 RunState<std::set<std::pair<int, int>>> EquipEnchaseLockTable;  // position and hole; outlasts a logout
 }
 
+const GemKind* findGemKind(int itemId) {
+    const GemKind* kind = std::ranges::find(kGemKinds, itemId, &GemKind::itemId);
+    return kind == std::end(kGemKinds) ? nullptr : kind;
+}
+
 std::optional<Holes> holesAt(int position) {
     const ItemRecord* record = ItemManager::Get()->findItemByPos(position);
-    if (!record || record->isEmpty || !record->m_equipInfo) return std::nullopt;
+    if (!record || !record->m_equipInfo) return std::nullopt;
     return record->m_equipInfo->getEquipHole();
 }
 

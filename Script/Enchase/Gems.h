@@ -11,19 +11,25 @@ inline constexpr int kGemAnimaItem = 416005;
 
 struct GemKind {
     int itemId;
-    const char* smallFrame;
-    const char *button, *countLabel;  // of the exchange panel
+    const char *smallFrame, *tipFrame;  // in an equipment cell, and in the tip of the piece
+    const char *button, *countLabel;    // of the exchange panel
 };
 inline constexpr GemKind kGemKinds[] = {
-    {417001, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYGREEN", "armoryGreenBt", "greenNumberLable"},
-    {417002, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYBLUE", "armoryBlueBt", "blueNumberLable"},
-    {417003, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYPURPLE", "armoryPinkBt", "purpleNumberLable"},
-    {417004, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYYELLOW", "armoryYellowBt", "yellowNumberLable"},
-    {417005, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYORANGE", "armoryOrangeBt", "orangeNumberLable"},
+    {417001, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYGREEN", "map_ui_system_icon_FRAME_ICON_ARMORY_GREEN",
+     "armoryGreenBt", "greenNumberLable"},
+    {417002, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYBLUE", "map_ui_system_icon_FRAME_ICON_ARMORY_BLUE", "armoryBlueBt",
+     "blueNumberLable"},
+    {417003, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYPURPLE", "map_ui_system_icon_FRAME_ICON_ARMORY_PURPLE",
+     "armoryPinkBt", "purpleNumberLable"},
+    {417004, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYYELLOW", "map_ui_system_icon_FRAME_ICON_ARMORY_YELLOW",
+     "armoryYellowBt", "yellowNumberLable"},
+    {417005, "map_ui2_FRAME_ENCHASE_ICON_SMALL_ARMORYORANGE", "map_ui_system_icon_FRAME_ICON_ARMORY_ORANGE",
+     "armoryOrangeBt", "orangeNumberLable"},
 };
+const GemKind* findGemKind(int itemId);  // null for what is no gem
 
 using Holes = std::map<int, EquipHole>;      // by number from 1; a closed hole has no entry
-std::optional<Holes> holesAt(int position);  // none without a piece, or for one without hole data
+std::optional<Holes> holesAt(int position);  // none for a record without hole data
 bool holdsUsablePiece(int position);
 
 enum class HoleState { closed, open, filled };

@@ -7,6 +7,8 @@
 #include "host/services/ItemManager.h"
 
 namespace {
+Preset<int> nextPosition;  // an open dialog keeps its piece: the buttons must act on what it shows
+
 class EquipBreakLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -21,6 +23,8 @@ private:
         showEquipName(piece->getItemInfo()->m_name);
         showEquipCost(*piece);
     }
+
+    void onClosed(CloseWay) override { nextPosition.set(0); }
 
     void showEquipName(const std::string& name) {
         constexpr int fontSize = 24;
@@ -61,11 +65,10 @@ const ScreenStyle EquipBreakLayer::style{.tag = UITagTable::EquipBreakLayer,
                                          .dim = 200,
                                          .closesOn = ClosesOn::nothing};
 
-Preset<int> position;
-const Route route{UITagTable::EquipBreakLayer, [] { openScreen<EquipBreakLayer>(position.take()); }};
+const Route route{UITagTable::EquipBreakLayer, [] { openScreen<EquipBreakLayer>(nextPosition.take()); }};
 }  // namespace
 
-void setBreakedEquipPos(int pos) { position.set(pos); }
+void setBreakedEquipPos(int pos) { nextPosition.set(pos); }
 
 // The reply has no result: a refusal comes as the general error message.
 void onReceiveDecomposeResult() {

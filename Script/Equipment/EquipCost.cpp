@@ -13,10 +13,6 @@ namespace {
 constexpr int kFragStone = 416015;
 constexpr int kJewelleryCap = 50;
 
-int64_t levelCap(int equipType, int heroLevel) {
-    return equipType == kJewellery ? std::min(heroLevel, kJewelleryCap) : int64_t{2} * heroLevel;
-}
-
 struct FragStones {
     int64_t last = 0, all = 0;
 };
@@ -36,9 +32,14 @@ int getEquipTypeById(int equipId) {
     return part == 5 || part == 6 ? kJewellery : kOrdinaryEquip;
 }
 
+int64_t getEquipLevelCap(int equipType, int heroLevel) {
+    return equipType == kJewellery ? std::min(heroLevel, kJewelleryCap) : int64_t{2} * heroLevel;
+}
+
 std::string getEquipLevelStr(int equipId, int level, int heroLevel) {
     const int type = getEquipTypeById(equipId);
-    return type == kJewellery ? fillText("+%d", {level}) : fillText("%d/%d", {level, levelCap(type, heroLevel)});
+    return type == kJewellery ? fillText("+%d", {level})
+                              : fillText("%d/%d", {level, getEquipLevelCap(type, heroLevel)});
 }
 
 EquipUpgradeCost getEquipUpgradeCost(int quality, int64_t nextLevel, int equipType) {
@@ -51,7 +52,7 @@ bool isEquipCouldUpgradeByPos(int position) {
     if (!slot || !slot->getItemInfo()) return false;
     const UserInfo hero = UserData::GetUserInfo();
     const int type = getEquipTypeById(slot->getItemId());
-    if (slot->itemLevel >= levelCap(type, hero.level)) return false;
+    if (slot->itemLevel >= getEquipLevelCap(type, hero.level)) return false;
     const EquipUpgradeCost cost = getEquipUpgradeCost(slot->getItemInfo()->m_quality, slot->itemLevel + 1LL, type);
     return hero.m_gold >= cost.coins && hero.m_fragStone >= cost.fragStones &&
            ItemManager::Get()->getItemNumberInOnlyInBag(slot->getItemId()) >= cost.copies;

@@ -6,6 +6,8 @@
 inline constexpr int kOrdinaryEquip = 1, kJewellery = 2;  // rings and necklaces grow by rules of their own
 int getEquipTypeById(int equipId);                        // one of the two; 0 for what is no equipment
 
+int64_t getEquipLevelCap(int equipType, int heroLevel);  // of strengthening
+
 // "7/60", the strengthening level and its cap; of jewellery "+7".
 std::string getEquipLevelStr(int equipId, int level, int heroLevel);
 

@@ -1,6 +1,7 @@
 #include "Script/Equipment/EquipDialog.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/scaled.h"
 #include "Script/Equipment/TipStyle.h"
 #include "host/services/UserData.h"
 
@@ -38,9 +39,7 @@ void EquipDialog::showSpecialCost(ItemPair cost) {
     label("specialCostNumLabel").setString(std::to_string(cost.count));
     label("specialCostNumLabel").setColor(enough ? kGreen : kRed);
 
-    Sprite* icon = itemIcon(cost.id);
-    if (icon) icon->setScale(kCostIconScale, kCostIconScale);
-    button("specialCostBt").setIconSprite(icon);
+    button("specialCostBt").setIconSprite(scaled(itemIcon(cost.id), kCostIconScale));
     onTap("specialCostBt", [this, id = cost.id] { showItemTip(button("specialCostBt"), id); });
 }
 

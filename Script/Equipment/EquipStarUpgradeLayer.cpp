@@ -52,6 +52,8 @@ Node* showcasePage(int number) {
     return page;
 }
 
+Preset<int> nextPosition;  // an open dialog keeps its piece: the buttons must act on what it shows
+
 class EquipStarUpgradeLayer : public EquipDialog {
 public:
     static const ScreenStyle style;
@@ -87,6 +89,8 @@ private:
         showTime();
         RefreshProgress(BarMove::jump);
     }
+
+    void onClosed(CloseWay) override { nextPosition.set(0); }
 
     void addWishBar() {
         progressTimer = frameOf(KUI_BIN, "map_ui_FRAME_STRENGTHENEQUIPAGE_UPSTAR_SUCCESS_STRIP");
@@ -195,12 +199,11 @@ const ScreenStyle EquipStarUpgradeLayer::style{.tag = UITagTable::EquipStarUpgra
                                                .dim = 200,
                                                .closesOn = ClosesOn::nothing};
 
-Preset<int> position;
-const Route route{UITagTable::EquipStarUpgradeLayer, [] { openScreen<EquipStarUpgradeLayer>(position.take()); }};
+const Route route{UITagTable::EquipStarUpgradeLayer, [] { openScreen<EquipStarUpgradeLayer>(nextPosition.take()); }};
 }  // namespace
 
 bool setStarUpgradedEquipPos(int pos) {
-    position.set(pos);
+    nextPosition.set(pos);
     return true;
 }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <span>
 
+#include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
+#include "Script/Enchase/Gems.h"
 #include "Script/Equipment/EquipCost.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/EquipSuit.h"
@@ -12,7 +14,6 @@
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/GameConfig/ItemTables.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/DragonHeartManager.h"
 #include "host/services/TipMgr.h"
 #include "host/services/UserData.h"
@@ -21,7 +22,6 @@
 namespace {
 constexpr int kDragonHeart = 9;           // Part in EquipmentItems
 constexpr int kDragonHeartHole = 417000;  // in the place of a gem's id
-constexpr size_t kGemHoles = 4;
 
 int partOf(int equipId) { return static_cast<int>(EquipmentItems[equipId].number("Part")); }
 
@@ -56,23 +56,13 @@ void addDragonHeart(TipMgr& tip, int order, std::span<const TipHole> holes) {
     }
 }
 
-Sprite* gemIcon(int gemId) {
-    constexpr int firstGem = 417001;
-    constexpr const char* frames[] = {
-        "map_ui_system_icon_FRAME_ICON_ARMORY_GREEN",  "map_ui_system_icon_FRAME_ICON_ARMORY_BLUE",
-        "map_ui_system_icon_FRAME_ICON_ARMORY_PURPLE", "map_ui_system_icon_FRAME_ICON_ARMORY_YELLOW",
-        "map_ui_system_icon_FRAME_ICON_ARMORY_ORANGE",
-    };
-    if (gemId < firstGem || gemId >= firstGem + std::ssize(frames)) return nullptr;
-    return AspriteManager::getInstance()->getOneFrame(KICON_BIN, frames[gemId - firstGem]);
-}
-
 void addGems(TipMgr& tip, std::span<const TipHole> holes) {
-    for (const TipHole& hole : holes.first(std::min(holes.size(), kGemHoles))) {
+    for (const TipHole& hole : holes.first(std::min<size_t>(holes.size(), kGemHoles))) {
+        const GemKind* kind = findGemKind(hole.gemId);
         const Table::Row gem = Items[hole.gemId];
         const std::string text = ItemManager::Get()->getAttributionText(hole.attrKey, hole.attrValue);
-        if (!gem || text.empty()) continue;
-        if (Sprite* icon = gemIcon(hole.gemId))
+        if (!kind || !gem || text.empty()) continue;
+        if (Sprite* icon = frameOf(KICON_BIN, kind->tipFrame))
             tip.add(icon, "  " + text, qualityColor(gem.number("Quality")), kTipNormal);
     }
 }

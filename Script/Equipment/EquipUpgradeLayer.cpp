@@ -60,6 +60,8 @@ void showEquipExtraAttr(UIScrollList& list, const EquipInfo::Locked& extra, int 
               std::to_string(extra.level) + localized("M_DAILYTARGET_OPENLEVEL"), {20, kRed, Align::centre});
 }
 
+Preset<int> nextPosition;  // an open dialog keeps its piece: the buttons must act on what it shows
+
 class EquipUpgradeLayer : public EquipDialog {
 public:
     static const ScreenStyle style;
@@ -81,6 +83,8 @@ private:
         label("qualityLabel").setColor(qualityColor(equipQuility));
         showEquipLevel(piece->itemLevel);
     }
+
+    void onClosed(CloseWay) override { nextPosition.set(0); }
 
     void showEquipLevel(int level) {
         label("equipLevel").setString(getEquipLevelStr(equipId, level, UserData::GetUserLevel()));
@@ -114,12 +118,11 @@ const ScreenStyle EquipUpgradeLayer::style{.tag = UITagTable::EquipUpgradeLayer,
                                            .dim = 200,
                                            .closesOn = ClosesOn::nothing};
 
-Preset<int> position;
-const Route route{UITagTable::EquipUpgradeLayer, [] { openScreen<EquipUpgradeLayer>(position.take()); }};
+const Route route{UITagTable::EquipUpgradeLayer, [] { openScreen<EquipUpgradeLayer>(nextPosition.take()); }};
 }  // namespace
 
 bool setUpgradedEquipPos(int pos) {
-    position.set(pos);
+    nextPosition.set(pos);
     return true;
 }
 

@@ -2,13 +2,14 @@
 
 #include <functional>
 
+#include "Script/Common/Drawing.h"
+#include "Script/Common/scaled.h"
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/TipStyle.h"
 #include "Script/Friend/PlayerItemCenter.h"
 #include "Script/NewEquipment/NewEquipClass.h"
 #include "Script/NewEquipment/NewEquipDataCenter.h"
 #include "Script/NewEquipment/NewEquipStone.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/TipMgr.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"
@@ -26,8 +27,7 @@ void addClassLines(TipMgr& tip, const NewEquipmentInfo& piece, int heroClass) {
 }
 
 void addStoneRow(TipMgr& tip, Sprite* icon, const std::string& text, Color3 color, int size) {
-    if (icon) icon->setScale(0.5f, 0.5f);
-    tip.add(icon, "  " + text, color, size);
+    tip.add(scaled(icon, 0.5f), "  " + text, color, size);
 }
 
 void addStone(TipMgr& tip, int stoneId) {
@@ -38,25 +38,24 @@ void addStone(TipMgr& tip, int stoneId) {
     addStoneRow(tip, icon, getNewEquipStoneDes(stoneId), qualityColor(stone->m_quality), kTipNormal);
 }
 
-void addStoneSlots(TipMgr& tip, const NewEquipmentInfo& piece, const StoneAt& stoneAt) {
-    AspriteManager& frames = *AspriteManager::getInstance();
+void addStoneSlots(TipMgr& tip, const NewEquipmentInfo& piece, const StoneAt& stoneIn) {
     for (int slot = 1; slot <= kStoneSlots; ++slot) {
         const int position = kNewEquipment + 100 * (piece.pos - kNewEquipment) + slot;
         const auto unlockLevel = getNewEquipSlotUnlockLevel(position);
         if (!unlockLevel) continue;
         if (piece.level < *unlockLevel)
-            addStoneRow(tip, frames.getOneFrame(KUI_BIN, "map_ui_FRAME_BAG_GRID1_LOCKED"),
-                        localized("M_LEVEL_OPEN", *unlockLevel), TipColorGray, kTipNormal);
-        else if (int stoneId = stoneAt(position))
+            addStoneRow(tip, frameOf(KUI_BIN, "map_ui_FRAME_BAG_GRID1_LOCKED"), localized("M_LEVEL_OPEN", *unlockLevel),
+                        TipColorGray, kTipNormal);
+        else if (int stoneId = stoneIn(position))
             addStone(tip, stoneId);
         else
-            addStoneRow(tip, frames.getOneFrame(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ADDFAIRY"),
-                        localized("M_LEVEL_OPENED"), TipColorGray, kTipLarge);
+            addStoneRow(tip, frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ADDFAIRY"), localized("M_LEVEL_OPENED"),
+                        TipColorGray, kTipLarge);
     }
 }
 
-// Without `stoneAt` the stones are not known, and their slots are left out.
-void showNewEquipTip(const NewEquipmentInfo& piece, int heroClass, const StoneAt& stoneAt, Point at) {
+// Without `stoneIn` the stones are not known, and their slots are left out.
+void showNewEquipTip(const NewEquipmentInfo& piece, int heroClass, const StoneAt& stoneIn, Point at) {
     const ItemInfo* item = ItemManager::Get()->getItemInfoById(piece.id);
     if (!item) return;
     const bool advanced = heroClass >= kFirstAdvancedClass;
@@ -68,33 +67,28 @@ void showNewEquipTip(const NewEquipmentInfo& piece, int heroClass, const StoneAt
     tip.add(localized("M_TIPS_EQUIPMENT_2") + fillText("%d/%d", {piece.level, piece.maxLevel}), TipColorOrange,
             kTipLarge);
     addClassLines(tip, piece, heroClass);
-    if (stoneAt) addStoneSlots(tip, piece, stoneAt);
+    if (stoneIn) addStoneSlots(tip, piece, stoneIn);
     tip.addNodeDone();
-}
-
-int ownStoneAt(int position) {
-    const ItemRecord* slot = ItemManager::Get()->findItemByPos(position);
-    return slot && !slot->isEmpty ? slot->getItemId() : 0;
 }
 
 void showUserNewEquipTip(int position, float x, float y) {
     if (position <= kNewEquipment || position > kNewEquipment + kBadges) return;
     if (const NewEquipmentInfo* piece = getNewEquipInfo(position))
-        showNewEquipTip(*piece, UserData::GetUserType(), ownStoneAt, {x, y});
+        showNewEquipTip(*piece, UserData::GetUserType(), stoneAt, {x, y});
 }
 }  // namespace
 
 void showOtherPlayerNewEquipTip(PlayerId player, int index, Point at) {
     const NewEquipTable* pieces = getOtherPlayerNewEquipInfo(player);
     if (index < 1 || index > kBadges || !pieces || !pieces->contains(kNewEquipment + index)) return;
-    StoneAt stoneAt;
+    StoneAt stoneIn;
     if (const PlayerTotalItem* items = getPlayerItems(player))
-        stoneAt = [items](int position) {
+        stoneIn = [items](int position) {
             const PlayerItem* stone = items->getEquipItemByPos(position);
             return stone ? stone->itemId : 0;
         };
     const int heroClass = UserData::Get()->GetUserInfo(player).value_or(UserInfo()).type;
-    showNewEquipTip(pieces->at(kNewEquipment + index), heroClass, stoneAt, at);
+    showNewEquipTip(pieces->at(kNewEquipment + index), heroClass, stoneIn, at);
 }
 
 BRIDGE_FUNCTION(showUserNewEquipTip);

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/scaled.h"
 #include "Script/Smelt/SmeltBag.h"
 #include "host/engine/Action.h"
 #include "host/services/ItemManager.h"
@@ -12,6 +13,7 @@ constexpr size_t kCellsInView = 8;
 constexpr int kIdleEffect = 361, kSmeltEffect = 450;
 constexpr int kIconTag = 0, kChosenMarkTag = 100;
 constexpr float kFlightSeconds = 0.5f;
+constexpr float kCorner = 0.4f;  // of an icon's size, from its centre: where count and level stand
 constexpr const char* kCellFrame = "map_ui2_FRAME_SMELTING_ICON_FRAME";
 
 void showLevel(Button& slot, int level) {
@@ -19,15 +21,19 @@ void showLevel(Button& slot, int level) {
     auto* mark = RIDUD::UILabelTTF::create(numbered("+", level), KJLinXin, GameFontManager::smallFontSize());
     mark->setColor({255, 127, 0});
     mark->setAnchor({0, 1});
-    mark->setPosition({0.1f * size.width, 0.9f * size.height});
+    mark->setPosition({(0.5f - kCorner) * size.width, (0.5f + kCorner) * size.height});
     slot.getCurrentNode()->addChild(mark, 1000);
 }
 
 IconButton& addStackButton(const Row& cell, const BagStack& stack) {
     cell.picture(kCellFrame);
-    IconButton& slot = cell.item("itemBtn", kCellFrame, {stack.itemId, stack.itemNum}, {.tip = ItemTip::none});
+    IconButton& slot =
+        cell.item("itemBtn", kCellFrame, {stack.itemId, stack.itemNum}, {ItemTip::none, ItemCount::never});
     slot.setImages(frameOf(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"),
                    frameOf(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_CHOOSE"));
+    const Size size = slot.getButtonSize();
+    slot.setTextLabel(std::to_string(stack.itemNum), GameFontManager::smallFontSize(), kWhite, KJLinXin,
+                      {kCorner * size.width, -kCorner * size.height}, {1, 0});
     if (stack.itemLevel > 1) showLevel(slot, stack.itemLevel);
     return slot;
 }
@@ -58,12 +64,14 @@ private:
         particleIdle = playInFurnace(kIdleEffect, true);
         int number = 0;
         for (Slot& slot : selectedItems) bindSlot(slot, ++number);
-        Sprite* coin = frameOf(KICON_BIN, "map_ui_system_icon_FRAME_416057");
-        if (coin) coin->setScale(0.5f, 0.5f);
-        picture("stoneIcon").setSprite(coin);
+        picture("stoneIcon").setSprite(scaled(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_416057"), 0.5f));
         buildList();
         showWillGet();
         showOwned();
+    }
+
+    void onClosed(CloseWay way) override {
+        if (way != kByHost) hostLog("====ItemSmeltLayer:destroyed() ====");
     }
 
     void bindSlot(Slot& slot, int number) {

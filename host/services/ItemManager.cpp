@@ -100,6 +100,13 @@ std::optional<ItemInfo> readInfo(int itemId) {
                     .m_type = row.number("Type")};
 }
 
+// The logic draws the tips of equipment. False for any other item.
+bool showEquipmentTip(const char* entry, int idOrPosition, int itemId, Point at) {
+    if (!bridge::knows(entry) || !equipmentRow(itemId).exists()) return false;
+    bridge::call(entry, idOrPosition, at.x, at.y);
+    return true;
+}
+
 bool isQuality(int quality) { return quality >= 0 && quality < std::ssize(kQualityColors); }
 
 Sprite* iconOf(int itemId, const char* grade, int level) {
@@ -182,7 +189,7 @@ std::string ItemManager::getAttributionText(int attrKey, double value) const {
 }
 
 void ItemManager::showItemTipsById(int itemId, Point at) {
-    if (showTip(itemId, nullptr, at)) return;
+    if (showEquipmentTip("showEquipmentTipById", itemId, itemId, at) || showTip(itemId, nullptr, at)) return;
     if (bridge::call("G_GetIsFairyById", itemId).as<bool>().value_or(false))
         bridge::call("showTipNotItem", itemId, at.x, at.y);  // the logic draws the tip of a companion
     else
@@ -191,7 +198,9 @@ void ItemManager::showItemTipsById(int itemId, Point at) {
 
 void ItemManager::showItemTipsByPos(int position, Point at) {
     const ItemRecord* record = findItemByPos(position);
-    if (!showTip(record ? record->getItemId() : 0, record, at)) logCall("no tip for the position", position);
+    const int itemId = record ? record->getItemId() : 0;
+    if (showEquipmentTip("showEquipmentTipByPos", position, itemId, at)) return;
+    if (!showTip(itemId, record, at)) logCall("no tip for the position", position);
 }
 
 bool ItemManager::showTip(int itemId, const ItemRecord* record, Point at) {

@@ -38,6 +38,30 @@ TEST_F(EnchaseTest, APieceWithoutHoleDataShowsNoGemsOfThePieceBefore) {
     EXPECT_THAT(recast(), HasSubstr("pos: 2004 hole1: 0 hole2: 0"));
 }
 
+TEST_F(EnchaseTest, AGemWithoutATextDoesNotKeepThatOfTheGemBefore) {
+    client.run("call setGem 2001 1 417001 999 1 2\ntap enchaseBt1");
+    EXPECT_EQ(text("armoryName1"), "");
+}
+
+TEST_F(EnchaseTest, TheSampleServerChargesForLocksAndForEveryHoleThatOpens) {
+    client.replies(true);
+    client.run("hero diamond 340\ntap armoryAttributeBt1\ntap recastBt");
+    EXPECT_EQ(text("diamondLabel"), "300");
+    EXPECT_THAT(text("armoryName1"), HasSubstr("+34"));
+    EXPECT_THAT(text("armoryName2"), Not(HasSubstr("+18")));
+    client.run("tap enchaseBt1\ntap armoryBt3\ntap yes");
+    EXPECT_EQ(text("diamondLabel"), "0");
+    EXPECT_FALSE(client.sees("unLockText2"));
+}
+
+TEST_F(EnchaseTest, LeadsToTheHelpAndToTheUnderground) {
+    client.tap("underGroundBt");
+    EXPECT_FALSE(client.isOpen("EnchaseUILayer"));
+    EXPECT_THAT(Log::lines(), Contains(HasSubstr("onEnterSpecialEntrance")));
+    client.run("open EnchaseUILayer\ntap helpBt");
+    EXPECT_TRUE(client.isOpen("HelpUILayer"));
+}
+
 TEST_F(EnchaseTest, OpeningAHoleAsksForTheClosedOnesBeforeItToo) {
     client.run("hero diamond 299\ntap enchaseBt1\ntap armoryBt3");
     EXPECT_EQ(text("diamondLabel"), "299");

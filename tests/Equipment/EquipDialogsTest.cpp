@@ -3,6 +3,8 @@
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Texts.h"
 #include "host/services/ItemManager.h"
+#include "host/services/TipMgr.h"
+#include "host/services/UserData.h"
 #include "tests/ClientTest.h"
 
 using namespace testing;
@@ -87,7 +89,7 @@ TEST_F(EquipUpgradeTest, JewelleryTakesSparePiecesAtSomeLevels) {
     reply(kPos, 0, 9);
     EXPECT_EQ(dialog.label("specialCostNumLabel").color(), kGreen);
     client.tap("specialCostBt");
-    EXPECT_THAT(client.show(), HasSubstr("tipIcon"));
+    EXPECT_THAT(TipMgr::Get()->lines(), Contains(StartsWith("Tier ")));
 }
 
 TEST_F(EquipUpgradeTest, RefusalsAndStrayRepliesLeaveTheDialogAsItIs) {
@@ -105,6 +107,9 @@ TEST_F(EquipUpgradeTest, RefusalsAndStrayRepliesLeaveTheDialogAsItIs) {
 
 TEST_F(EquipUpgradeTest, ThePositionEndsWithTheDialog) {
     open();
+    client.call("setUpgradedEquipPos", {kPos + 1});
+    client.tap("strenghBt");
+    EXPECT_EQ(client.sent("CSEquipmentStrengthReq").number("pos"), kPos);  // the piece that is shown
     client.tap("closeBt");
     client.open("EquipUpgradeLayer");
     client.tap("strenghBt");
@@ -187,6 +192,14 @@ TEST_F(EquipStarUpgradeTest, TheShowcaseOpensAtTheHerosLowestStarsEvenWithoutAPi
     }
 }
 
+TEST_F(EquipBreakTest, OnlyThePieceThatIsShownIsDecomposed) {
+    wear(400110, 3);
+    open();
+    client.call("setBreakedEquipPos", {kPos + 1});
+    client.tap("confirmBt");
+    EXPECT_EQ(client.sent("CSEquipmentDecomposeReq").number("pos"), kPos);
+}
+
 TEST_F(EquipBreakTest, TheRefundIsShownFirstAndTheReplyCloses) {
     wear(400110, 3);
     open();
@@ -210,4 +223,19 @@ TEST_F(EquipSampleTest, TheSampleServerLetsAPieceGrowUpToItsCap) {
     client.run("tap allStrenghBt\ntap strenghBt");
     EXPECT_THAT(client.textOf("equipLevel"), HasSubstr("60/60"));
     EXPECT_EQ(logged("message: " + localized("M_STRENGTHENEQUIPAGE_TEXT_4")), 1);
+}
+
+TEST_F(EquipSampleTest, TheSampleServerChargesAndPaysWhatTheDialogsShow) {
+    client.run("hero coin 8128\ncall setUpgradedEquipPos 1003\nopen EquipUpgradeLayer\ntap allStrenghBt");
+    EXPECT_THAT(client.textOf("equipLevel"), HasSubstr("31/60"));
+    client.run("tap strenghBt\ntap closeBt");
+    EXPECT_EQ(logged("message: You don't have enough Coins!"), 1);
+
+    client.run("piece 27 level 18\ncall setBreakedEquipPos 27\nopen EquipBreakLayer\ntap confirmBt");
+    EXPECT_EQ(UserData::GetUserInfo().m_gold, 30385);
+
+    client.run("hero coin 999999\ncall setItemNumber 416030 2\ncall setStarUpgradedEquipPos 1003");
+    client.run("open EquipStarUpgradeLayer\ntap allStrenghBt\ntap allStrenghBt");
+    EXPECT_THAT(client.textOf("starLevel"), HasSubstr("4/7"));
+    EXPECT_THAT(client.show(), HasSubstr(localized("M_UPSTAR_15")));
 }

@@ -9,6 +9,7 @@
 #include "host/services/TipMgr.h"
 #include "host/services/UserData.h"
 #include "tests/ClientTest.h"
+#include "tests/Fairy/Roster.h"
 
 using namespace testing;
 
@@ -87,8 +88,10 @@ TEST_F(TipsTest, TheLevelLineDependsOnTheKindOfPiece) {
 
 TEST_F(TipsTest, TheWearerStandsOutAmongTheCompanionsBoundToAPiece) {
     const std::string wearer = getFairyBasicInfo(2075).name, other = getFairyBasicInfo(2027).name;
-    showEquipTip({.equipId = 400142, .wearerId = 2075}, {});
-    EXPECT_EQ(tip.lines().back(), other + "," + wearer);
+    giveFairys(client, {{.pos = 1, .id = 2027}, {.pos = 2, .id = 2075}});
+    items.setItem(1201, 400142, 1);
+    show("showEquipmentTipByPos", 1201);
+    EXPECT_THAT(tip.lines(), Contains(other + "," + wearer));
     EXPECT_EQ(tip.colorOf(wearer), TipColorGreen);
     EXPECT_EQ(tip.colorOf(other), TipColorGray);
 
@@ -121,6 +124,18 @@ TEST_F(TipsTest, FragmentsComposeOnlyWhenTheySuffice) {
 
     show("showEquipFragTipById", kHelmFragment);
     EXPECT_THROW(client.tap("tipRight"), ClientError);
+}
+
+TEST_F(TipsTest, AFragmentLeadsToWhereItIsFoundWhileItIsHeld) {
+    items.setItem(5, kHelmFragment, 1);
+    show("showEquipFragTipByPos", 5);
+    items.setItem(5, 0, 0);
+    client.tap("tipLeft");
+    EXPECT_FALSE(client.isOpen("FairyGetwayLayer"));
+    items.setItem(5, kHelmFragment, 1);
+    show("showEquipFragTipByPos", 5);
+    client.tap("tipLeft");
+    EXPECT_TRUE(client.isOpen("FairyGetwayLayer"));
 }
 
 TEST_F(TipsTest, AnItemWithoutARecipeComposesNothing) {

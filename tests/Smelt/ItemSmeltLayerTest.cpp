@@ -57,6 +57,8 @@ TEST_F(SmeltTest, OnlySuccessRebuildsTheList) {
     openWithFiveStacks();
     choose(0);
     smelt();
+    client.tick(0.6);
+    EXPECT_THAT(client.show("smeltSpriteAnimation"), testing::HasSubstr("effect 450"));
     client.item(2, 0, 0);
     EXPECT_THAT(client.show("smeltSpriteAnimation"), Not(testing::HasSubstr("effect 361")));
     client.receive("CSItemSmeltRsp", {{"res", false}});

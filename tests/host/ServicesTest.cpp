@@ -117,7 +117,7 @@ TEST_F(ServicesTest, ButtonsBelongToTheTipJustShown) {
     };
     items.showItemTipsByPos(kItemHeroEquip + 1, {});
     offer();
-    EXPECT_EQ(tip.lines().front(), "Riverwake Helm +24");
+    EXPECT_EQ(tip.lines().front(), "Riverwake Helm");
     EXPECT_THAT(client.show(), Not(HasSubstr("tipRight")));
     client.tap("tipLeft");
     EXPECT_EQ(tip.lines().front(), "Green Crest");
