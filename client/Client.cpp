@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <sstream>
+#include <utility>
 
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig/uiTagDefine.h"
@@ -33,6 +34,8 @@
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {
+RunState<bool> firstLoginPlayed;
+
 constexpr float kFrame = 0.05f;     // seconds
 constexpr int kDeepestScript = 16;  // a visit may begin with another; deeper ones go in a circle
 
@@ -107,6 +110,8 @@ void Client::login() {
     callLogic("InitTimingActivityMgr");
     TimeManager::Get()->sync(timeSeconds());
     callLogic("checkUserInfo");
+    if (server_.isAnswering() && !std::exchange(*firstLoginPlayed, true))
+        server_.push(standardFolder() + "/firstLogin.txt");
     server_.pushAtLogin(standardFolder() + "/login");  // the features listen by now, and the HUD has yet to ask them
     pushClass();
     if (!server_.isAnswering()) HideWaitingLayer();  // it would wait for ever for what the login has asked

@@ -4,6 +4,7 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/letterCase.h"
+#include "Script/Common/showCaptions.h"
 #include "Script/Manor/ManorPlots.h"
 #include "host/services/UserData.h"
 
@@ -38,8 +39,8 @@ public:
     const std::optional<ManorBaseInfo>& sceneYield() const { return sceneYield_; }
 
     void plotUnlocked(int position) {
-        position_ = position;
-        nextToUnlock_ = kNoPlotToUnlock;
+        l_manor_pos = position;
+        expand_index = kNoPlotToUnlock;
         if (const auto plot = plotAtPosition(position)) {
             showOpen(*plot, true);
             hideLock(*plot);
@@ -50,25 +51,25 @@ public:
     }
 
     void cooldownCut() {
-        stateOf(tapped_).enterable = true;  // the caption follows with the countdown's next report
+        stateOf(l_index).enterable = true;  // the caption follows with the countdown's next report
         showBalances();
     }
 
     void plotWorked() {
         showScene(false);
-        if (const auto plot = plotAtPosition(position_)) stateOf(*plot).enterable = false;
+        if (const auto plot = plotAtPosition(l_manor_pos)) stateOf(*plot).enterable = false;
         setupManorABoardUp();
         freshEnterTimes();
     }
 
     void freshEnterTimes() {
-        entriesLeft_ = UserData::GetUserInfo().m_enterManorTimes;
-        label("garden_number_remainTime").setString(std::to_string(entriesLeft_));
+        enter_times = UserData::GetUserInfo().m_enterManorTimes;
+        label("garden_number_remainTime").setString(std::to_string(enter_times));
     }
 
     void fillScene() {
         showMoney(scene_);
-        const ItemRecord* plot = openPlotAt(position_);
+        const ItemRecord* plot = openPlotAt(l_manor_pos);
         if (!plot) return;
         sceneYield_ = plot->m_manorBaseInfo;
         scene_.label("garden_hunt_coin_number").setString(std::to_string(sceneYield_->hurtGetCoin));
@@ -94,9 +95,9 @@ private:
         for (int plot = 1; plot <= kManorPlots; ++plot)
             for (const char* buttons : {"garden_grid_col", "garden_btn_click"})
                 onTap(numbered(buttons, plot), [this, plot] { DoManor(plot); });
-        label("garden_text_title").setString(localized("M_GARDEN_TITLE"));
-        label("garden_text_buytime").setString(localized("M_GARDEN_BUYTIME"));
-        label("garden_text_remainTime").setString(localized("M_GARDEN_REMAINTIME"));
+        showCaptions(*this, {{"garden_text_title", "M_GARDEN_TITLE"},
+                             {"garden_text_buytime", "M_GARDEN_BUYTIME"},
+                             {"garden_text_remainTime", "M_GARDEN_REMAINTIME"}});
         initScene();
         setupManorABoardUp();
         showBalances();
@@ -105,13 +106,13 @@ private:
     void initScene() {
         scene_ = loadLayout("ManorB", "ManorB", false);
         onTap(scene_.button("manorUIB_CloseBtn"), [this] { showScene(false); });
-        onTap(scene_.button("garden_hunt_btn"), [this] { sendManorOptReq(position_, ManorOperation::hunt); });
-        onTap(scene_.button("garden_collect_btn"), [this] { sendManorOptReq(position_, ManorOperation::collect); });
+        onTap(scene_.button("garden_hunt_btn"), [this] { sendManorOptReq(l_manor_pos, ManorOperation::hunt); });
+        onTap(scene_.button("garden_collect_btn"), [this] { sendManorOptReq(l_manor_pos, ManorOperation::collect); });
         onTap(scene_.button("garden_button_update_btn"),
               [this] { offer("Dailytask_4011_Name", static_cast<double>(plotLevelUpPrice()), sendWarmSportLvUpReq); });
-        scene_.label("garden_text_title").setString(localized("M_GARDEN_EVENT_TITLE"));
-        scene_.label("garden_text_update").setString(localized("M_GARDEN_UPGRADE_LEVEL"));
-        scene_.label("garden_text_level").setString(localized("M_GARDEN_LEVEL"));
+        showCaptions(scene_, {{"garden_text_title", "M_GARDEN_EVENT_TITLE"},
+                              {"garden_text_update", "M_GARDEN_UPGRADE_LEVEL"},
+                              {"garden_text_level", "M_GARDEN_LEVEL"}});
         scene_.picture("garden_pic_hunt").setSprite(Sprite::createFromFile("UI/ui_garden_hunt.png"));
         scene_.picture("garden_pic_collect").setSprite(Sprite::createFromFile("UI/ui_garden_collect.png"));
     }
@@ -133,7 +134,7 @@ private:
             showOpen(1, true);
             return letEnter(1);
         }
-        nextToUnlock_ = kNoPlotToUnlock;
+        expand_index = kNoPlotToUnlock;
         for (int plot = 2; plot <= kManorPlots; ++plot)
             if (!openPlotAt(positionOfPlot(plot))) return offerToUnlock(plot);
     }
@@ -160,7 +161,7 @@ private:
     }
 
     void offerToUnlock(int plot) {
-        nextToUnlock_ = plot;
+        expand_index = plot;
         setVisible(numbered("garden_button_lock", plot), false);
     }
 
@@ -173,25 +174,26 @@ private:
         if (!std::exchange(stateOf(plot).counted, true))
             captionOf(plot).setString(durationText(std::max<int64_t>(minus(endTime, serverTime()), 0)));
         countdown(kTimers[plot - 1], std::max(endTime, serverTime()), [this, plot](int remaining) {
-            if (stateOf(plot).enterable || remaining == 0) return letEnter(plot);
-            stateOf(plot).remaining = remaining;
+            PlotState& state = stateOf(plot);
+            if (!state.enterable) state.remaining = remaining;
+            if (state.enterable || remaining == 0) return letEnter(plot);
             captionOf(plot).setString(durationText(remaining));
         });
     }
 
     void DoManor(int plot) {
-        tapped_ = plot;
-        position_ = positionOfPlot(plot);
+        l_index = plot;
+        l_manor_pos = positionOfPlot(plot);
         if (stateOf(plot).enterable)
             turnManorScene();
-        else if (plot < nextToUnlock_ && openPlotAt(position_))
+        else if (plot < expand_index && openPlotAt(l_manor_pos))
             offer("M_SKIP_CD", computeEnterManorDimand(stateOf(plot).remaining), sendExchangeParameterReq_Manor);
-        else if (plot == nextToUnlock_)
+        else if (plot == expand_index)
             askToUnlock(plot);
     }
 
     void turnManorScene() {
-        if (entriesLeft_ <= 0) return tell("M_GARDEN_NOTIME");
+        if (enter_times <= 0) return tell("M_GARDEN_NOTIME");
         showScene(true);
         fillScene();
         showBalances();
@@ -210,15 +212,15 @@ private:
     }
 
     void offer(const char* question, double diamonds, void (*send)(int position)) {
-        askToPay(localized(question), diamonds, [send, position = position_] { send(position); });
+        askToPay(localized(question), diamonds, [send, position = l_manor_pos] { send(position); });
     }
 
     Controls scene_;  // the screen's own layout is the list
     std::array<PlotState, kManorPlots> plots_;
-    int tapped_ = 1;
-    int position_ = positionOfPlot(1);  // of the plot last tapped or unlocked
-    int nextToUnlock_ = kNoPlotToUnlock;
-    int entriesLeft_ = 0;
+    int l_index = 1;                      // the plot last tapped
+    int l_manor_pos = positionOfPlot(1);  // of the plot last tapped or unlocked
+    int expand_index = kNoPlotToUnlock;   // the plot that may be unlocked next
+    int enter_times = 0;                  // entries left
     std::optional<ManorBaseInfo> sceneYield_;
 };
 

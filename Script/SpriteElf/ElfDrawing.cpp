@@ -1,8 +1,10 @@
 #include "Script/SpriteElf/ElfDrawing.h"
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/showPictureFile.h"
 #include "Script/CommonDefine.h"
 #include "Script/SpriteElf/ElfConfig.h"
+#include "host/services/GameResourceManager.h"
 #include "host/services/SpriteFactory.h"
 
 namespace {
@@ -10,6 +12,10 @@ Sprite* iconOrNone(const std::string& frame) { return frame.empty() ? nullptr : 
 }  // namespace
 
 Sprite* elfIcon(int elfId) { return iconOrNone(GetOneElfIcon(elfId)); }
+
+void showStoredPicture(Picture& picture, const std::string& relativePath) {
+    showPictureFile(picture, GameResourceManager::sharedManager()->storedFullPathFromRelativePath(relativePath));
+}
 
 void showElfFigure(Node& holder, int elfId) {
     SpriteFactory::sharedFactory()->RemoveElfFromParent(&holder);

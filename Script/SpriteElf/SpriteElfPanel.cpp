@@ -1,6 +1,7 @@
 #include "Script/SpriteElf/SpriteElfPanel.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/showCaptions.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/SpriteElf/ElfConfig.h"
 #include "Script/SpriteElf/ElfDrawing.h"
@@ -55,12 +56,12 @@ private:
         onTap("attributeBtn", [this] { ShowAllElfAddAttributeInfo(); });
         onTap("lookUpOkBtn", [this] { setVisible("attributePanelContainer", false); });
         setVisible({"attributePanelContainer", "battleBtn", "battle_text"}, false);
-        label("attribute_title_txt").setString(localized("M_FAIRY_ADDATTRIBUTE"));
-        label("attribute_btn_text").setString(localized("M_LOOK_ALLATTRIBUTES"));
-        label("lookUpTitleLabel").setString(localized("M_ELF_GAINS"));
-        label("lookUpBtnLabel").setString(localized("M_CONFIRM"));
-        picture("lookUpBg").setSprite(Sprite::createFromFile("UI/ui_card_attribute.png"));
-        picture("frameDecoration").setSprite(Sprite::createFromFile("UI/ui_fairy.png"));
+        showCaptions(*this, {{"attribute_title_txt", "M_FAIRY_ADDATTRIBUTE"},
+                             {"attribute_btn_text", "M_LOOK_ALLATTRIBUTES"},
+                             {"lookUpTitleLabel", "M_ELF_GAINS"},
+                             {"lookUpBtnLabel", "M_CONFIRM"}});
+        showStoredPicture(picture("lookUpBg"), "UI/ui_card_attribute.png");
+        showStoredPicture(picture("frameDecoration"), "UI/ui_fairy.png");
         showTotalPotential(*this);
 
         for (const auto& [position, elf] : elves().Items()) {
@@ -71,7 +72,8 @@ private:
         OnlineNetworkManager::sShareInstance()->sendGetTaskStatusMessage(G_exloperElfNeedTaskId);
     }
 
-    void onClosed(CloseWay) override {
+    void onClosed(CloseWay way) override {
+        if (way == kByHost) return;
         SpriteFactory::sharedFactory()->ResetValue();
         ShowNewElfTipIconOrNot();
     }

@@ -49,6 +49,7 @@ TrainingPrice trainingPrice(int type) {
 class CCSpriteElfStrengthenLayer : public Screen {
 public:
     static const ScreenStyle style;
+    explicit CCSpriteElfStrengthenLayer(Layer* parent) : parent_(parent) {}
 
     void showRemainingPotential() { label("remainNum").setString(std::to_string(training->remainingPotential)); }
 
@@ -104,6 +105,16 @@ private:
             showPart(Part::none);
         else
             showTraining();
+        enterStackAs(parent_ ? parent_ : layer());
+    }
+
+    // The host knows the panel by the layer that it has given, on its stack and as the current screen.
+    void enterStackAs(Layer* known) {
+        PushOneLayer(known);
+        atEnd([known] { RemoveOneLayer(known); });
+        onEvent(GM_LUA_LAYER_CLOSE, [this, known] {
+            if (G_CurLayerInstance() != known) destroy(kByBroadcast);
+        });
     }
 
     void onClosed(CloseWay way) override {
@@ -134,13 +145,14 @@ private:
         for (int type = 1; type <= kTrainingTypes; ++type)
             setVisible(numbered("trainSelectIcon", type), type == chosen);
     }
+
+    Layer* parent_;  // the host's, around the panel's own; may be null
 };
 
 const ScreenStyle CCSpriteElfStrengthenLayer::style{.tag = -1,
                                                     .file = "SpriteElfStrengthenPanel",
                                                     .layout = "SpriteElfStrengthenPanel",
-                                                    .onStack = true,
-                                                    .closesOn = ClosesOn::layerCloseAndDisconnect};
+                                                    .closesOn = ClosesOn::disconnect};
 
 void GlobalCloseLayer() {
     if (auto panel = findScreen<CCSpriteElfStrengthenLayer>()) panel->destroy(kByHost);
@@ -167,7 +179,7 @@ void GlobalCreateElfStengthenLayer(Layer* parent) {
     // The parent is the host's and must outlast the panel, which therefore takes a layer of its own inside it.
     Layer* own = parent ? Layer::create() : nullptr;
     if (parent) parent->addChild(own);
-    openScreenIn<CCSpriteElfStrengthenLayer>(own);
+    openScreenIn<CCSpriteElfStrengthenLayer>(own, parent);
 }
 
 int64_t GetMaxForce() { return plus(totalPotential(), kCourage.now()); }

@@ -73,7 +73,9 @@ private:
         ShowExploreNumsInfoPanel();
     }
 
-    void onClosed(CloseWay) override { SpriteFactory::sharedFactory()->ResetValue(); }
+    void onClosed(CloseWay way) override {
+        if (way != kByHost) SpriteFactory::sharedFactory()->ResetValue();
+    }
 
     void showMoney() {
         const UserInfo hero = UserData::GetUserInfo();

@@ -38,16 +38,25 @@ private:
         onEvent(GM_ATTR_PLAYER_EXPLOER_EXP, [this] { ShowExploerExp(); });
         button("backToElfExploreBtn").setIconSprite(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_EXPLORE"));
         label("backToExploreLabel").setString(localized("M_DAILYTARGET_5040_NAME"));
-        picture("frameDecoration").setSprite(Sprite::createFromFile("UI/ui_fairy.png"));
+        showStoredPicture(picture("frameDecoration"), "UI/ui_fairy.png");
         ShowExploerExp();
         for (int elfId : GetExchangeAbleElfTabel()) {
             const ListItem item = InsertOneElfItem(elfId);
             if (!selected_) select(item);
         }
-        if (!selected_) FreshRightPanel();
+        if (!selected_) showNoElf();
     }
 
-    void onClosed(CloseWay) override { SpriteFactory::sharedFactory()->ResetValue(); }
+    void showNoElf() {
+        SpriteFactory::sharedFactory()->ResetValue();
+        for (const char* text : {"skill_name_text", "skill_description_text"}) label(text).setString("");
+        picture("iconFairySkill").setSprite(nullptr);
+        FreshRightPanel();
+    }
+
+    void onClosed(CloseWay way) override {
+        if (way != kByHost) SpriteFactory::sharedFactory()->ResetValue();
+    }
 
     bool canExchange() const {
         return selected_ && !LuaSpriteElfDataCenter::get().IsOneElfExistInElfDataTable(selected_->elfId);

@@ -5,8 +5,8 @@
 class SpriteElfDataCenter {
 public:
     static SpriteElfDataCenter* Get();
-    void SendSetElfStateMessage(int elfId,
-                                int state) const;  // 1 or 3; answered through HandleRsqStateMessageFromServer
+    // The state is 1 or 3; answered through HandleRsqStateMessageFromServer.
+    void SendSetElfStateMessage(int elfId, int state) const;
     PlayerId GetHeroUserId() const;
     void EquipOneElf(int elfId) const;  // the elf follows the hero's figure
 };

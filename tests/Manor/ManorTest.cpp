@@ -128,4 +128,13 @@ TEST_F(ManorTest, TheHudIsMarkedWhileACooldownHasEnded) {
     client.run("plot 10001 rest 600\ntick 5.5");
     EXPECT_THAT(client.show("button_garden"), Not(HasSubstr("(tip)")));
 }
+
+TEST_F(ManorTest, TheSampleGameStartsTheHudMarkOnceARun) {
+    const std::string logInAgain = "logout\nreplies on\nlogin\ntick 5.5";
+    client.run(logInAgain);
+    const int timers = Scheduler::timerCount();
+    client.run(logInAgain);
+    EXPECT_EQ(Scheduler::timerCount(), timers);
+    EXPECT_THAT(client.show("button_garden"), HasSubstr("(tip)"));
+}
 }  // namespace

@@ -2,9 +2,11 @@
 #include "Script/Common/Drawing.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/GameConfig/Localization.h"
+#include "Script/GameConfig/uiTagDefine.h"
 #include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
 #include "Script/SpriteElf/SpriteElfStrengthenLayer.h"
 #include "host/services/MainMenuLayer.h"
+#include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
 #include "tests/labelText.h"
 
@@ -133,7 +135,6 @@ TEST_F(SpriteElfTest, TheMarkOfANewCompanionStaysWithoutANewElf) {
 
 class ElfTrainingTest : public SpriteElfTest {
 protected:
-    ElfTrainingTest() { client.call("InitChatToolLayerPanel"); }
     void open() { client.call("showUILayerByName", {"SpriteElfStrengthenPanel", true}); }
     void train(const std::string& result) {
         client.run("tap awarkBtn\nanswered CSTrainReq\ncall HandleAwakeSuccessMessage " + result);
@@ -175,6 +176,21 @@ TEST_F(ElfTrainingTest, TypeAndCountOutliveThePanelAndLateAnswersAreHarmless) {
     EXPECT_FALSE(client.sees("trainSelectIcon1"));
     client.tap("awarkBtn");
     EXPECT_EQ(client.sentText("CSTrainReq"), "type: 3");
+}
+
+TEST_F(ElfTrainingTest, TheHostKnowsThePanelByTheLayerThatItGave) {
+    client.run("open SpriteElfPanel\ntap SpriteElfPanel/trainButton");
+    EXPECT_FALSE(client.isOpen("SpriteElfPanel"));
+    Layer* given = MainMenuLayer::getMainMenuLayer()->findUILayerByTag(UITagTable::SpriteElfStrengthenPanel);
+    EXPECT_THAT(screenStack(), ElementsAre(given));
+    client.current("SpriteElfStrengthenPanel");
+    EXPECT_TRUE(client.sees("awarkBtn"));
+    client.call("GlobalCloseLayer");
+    EXPECT_THAT(screenStack(), IsEmpty());
+
+    client.run("tap chatToolbar/trainButton\nopen ExchangeElfLayer\ncurrent ExchangeElfLayer");
+    EXPECT_FALSE(client.isOpen("CCSpriteElfStrengthenLayer"));
+    EXPECT_EQ(logged("onReceivedElfStrengthLayerClosed"), 1);
 }
 
 TEST_F(ElfTrainingTest, WithoutAnElfThereIsNoTrainingAndTheHostKeepsItsLayer) {
