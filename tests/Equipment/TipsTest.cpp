@@ -3,6 +3,7 @@
 #include "Script/Equipment/EquipTip.h"
 #include "Script/Equipment/TipColor.h"
 #include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/Friend/PlayerItemCenter.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "Script/NewEquipment/NewEquipTip.h"
 #include "host/services/ItemManager.h"
@@ -159,13 +160,19 @@ TEST_F(TipsTest, ABadgeServesItsAdvancedClassAndListsItsStoneSlots) {
     }
 }
 
-TEST_F(TipsTest, AnotherPlayersBadgeHasNoStoneRowsBeforeTheirItemsCame) {
+TEST_F(TipsTest, AnotherPlayersBadgeListsItsStonesOnceTheirItemsCame) {
     const PlayerId other = PlayerIdMake(77, 1, 1);
     showOtherPlayerNewEquipTip(other, 1, {});
     EXPECT_FALSE(tip.isOpen());
     receiveBadge(other);
     showOtherPlayerNewEquipTip(other, 1, {});
     EXPECT_EQ(tip.lines().back(), "Rogue: ");
+
+    setGetUserItemCallback([](PlayerId) {});
+    client.run("receive CSGetUserItemRsp userid: 77 reg_time: 1 channel_id: 1 items { pos: 30102 item_id: 413003 }");
+    showOtherPlayerNewEquipTip(other, 1, {});
+    EXPECT_THAT(tip.lines(),
+                ElementsAre(_, _, _, _, _, "  Empty", "  " + getNewEquipStoneDes(413003), "  Opens at Lv. 20"));
 }
 
 TEST_F(TipsTest, AlchemyEndsWithWhatTheNextLevelTakes) {
