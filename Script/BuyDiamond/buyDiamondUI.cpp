@@ -6,6 +6,7 @@
 #include "Script/GameConfig/HeroTables.h"
 #include "host/services/PayManager.h"
 #include "host/services/UserData.h"
+#include "runtime/Log.h"
 
 namespace {
 constexpr int kVipPages = 10;  // for the levels from 1; the higher levels have none
@@ -124,7 +125,8 @@ private:
     }
 
     void onVipChange() {
-        if (std::exchange(vip_, UserData::GetVipLevel()) == UserData::GetVipLevel()) return;
+        if (vip_ == UserData::GetVipLevel()) return;
+        vip_ = UserData::GetVipLevel();
         ShowMessage(numbered("STAR level:", vip_));
         onDiamondChange();
         refreshPage();
@@ -139,6 +141,7 @@ private:
         const int level = current_page_ + 1;
         picture("ICON_NOWLEVEL").setSprite(frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_VIP", level)));
         label("TEXT_NOWLEVEL").setString(level == vip_ ? "Current" : "");
+        if (!has("storageScrollPage")) return Log::error("scrollPage is nil");
         if (std::exchange(listedPage_, current_page_) != current_page_) listBenefits(list("storageScrollPage"), level);
     }
 

@@ -104,6 +104,7 @@ private:
         }
         picture("curNumber").setSprite(nullptr);
         const int from = curStep_, steps = std::min(toInt(roll), kLastBoardPoint - from);
+        reachEnd_ = from + steps == kLastBoardPoint;
         storeStep(from + steps, 1);
         refreshLeftTime();
         const float degrees = dialTurn(std::exchange(lastStepIndex_, steps), steps);
@@ -120,7 +121,6 @@ private:
 
     void onArrived() {
         refreshBoard();
-        reachEnd_ = curStep_ == kLastBoardPoint;
         if (reachEnd_) return sendAndWait("CSLVLSRPanelInfoReq");
         board_->standOn(curStep_);
         button("goBtn").setEnabled(true);
@@ -141,7 +141,7 @@ private:
     std::vector<BoardPrize> rewardInfo_;
     int curStep_ = storedStep();
     int lastStepIndex_ = 1;  // the number that the dial shows
-    bool reachEnd_ = false;  // the lap is over, and the prizes of the next are asked for
+    bool reachEnd_ = false;  // the spin ends the lap, and the next one's prizes have not come yet
 };
 
 const ScreenStyle LevelLottery::style{.tag = UITagTable::LevelLotteryUILayer,

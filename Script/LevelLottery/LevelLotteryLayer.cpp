@@ -17,7 +17,7 @@ Node* playingEffect(int id, bool loop) {
     return ParticleManager::Get()->createEffectSpriteAndPlay(id, "", 100000, 1, loop);
 }
 
-class LevelLotteryLayer : public Screen {
+class LevelLotteryLayer : public Screen, private SlotMachine {
 public:
     static const ScreenStyle style;
 
@@ -123,8 +123,11 @@ private:
     }
 
     void startMove() {
-        draw_.emplace();
-        timer_ = every(0.01f, [this](float passed) { follow(draw_->advance(passed, movePicIndex_)); });
+        draw_.emplace(static_cast<SlotMachine&>(*this));
+        timer_ = every(0.01f, [this](float passed) {
+            draw_->advance(passed);
+            if (draw_->isOver()) endMove();
+        });
     }
 
     void endMove() {
@@ -132,34 +135,29 @@ private:
         draw_.reset();
     }
 
-    void follow(SlotDraw::Cue cue) {
-        switch (cue) {
-            case SlotDraw::Cue::nothing:
-                return;
-            case SlotDraw::Cue::step:
-                return showSelectedPic(movePicIndex_ % kCells + 1);
-            case SlotDraw::Cue::announce:
-                return showReward();
-            case SlotDraw::Cue::changeReward:
-                return changeReward();
-            case SlotDraw::Cue::end:
-                return endMove();
-        }
+    int highlightedCell() const override { return movePicIndex_; }
+    void stepHighlight() override { showSelectedPic(movePicIndex_ % kCells + 1); }
+
+    void announcePrize() override {
+        showReward();
+        if (const int cell = draw_->prizeCell()) highlight(cell).getCurrentNode()->runAction(blink(2, 4));
     }
 
-    void showReward() {
-        if (const int cell = draw_->prizeCell()) highlight(cell).getCurrentNode()->runAction(blink(2, 4));
+    void switchCells() override {
+        for (int cell = 1; cell <= kCells; ++cell) showRewardBtEffect(cell);
+        showCurrentRewards();
+        showNextLevel();
+    }
+
+    void showReward() const {
         const Table::Row item = Items[prize_.id];
         if (prize_.count != 0 && item && item.find("Name"))
             ShowMessage(localized("text_20080") + localized(item.text("Name")) + numbered("X", prize_.count));
     }
 
-    void changeReward() {
+    void showRewardBtEffect(int cell) const {
         constexpr int kFlash = 442, kDepth = 100, kTag = 10000;
-        for (int cell = 1; cell <= kCells; ++cell)
-            putAtCentre(*cellButton(cell).getAnimationNode(), playingEffect(kFlash, false), kDepth, kTag);
-        showCurrentRewards();
-        showNextLevel();
+        putAtCentre(*cellButton(cell).getAnimationNode(), playingEffect(kFlash, false), kDepth, kTag);
     }
 
     std::vector<ItemPair> rewardsTable_;

@@ -2,5 +2,5 @@
 #pragma once
 #include "Script/GameConfig/Cells.h"
 
-void onReceivedRewardFormServer(int64_t res,
-                                ItemPair prize);  // res 0: it was drawn; nothing while the screen is closed
+// With `res` 0 the prize was drawn. Does nothing while the screen is closed.
+void onReceivedRewardFormServer(int64_t res, ItemPair prize);

@@ -6,6 +6,7 @@
 
 namespace {
 void onGetLevelRewardRsp(const Message& reply) {
+    if (!reply.has("res") && !reply.has("item_id")) return;  // an empty reply is no result
     onReceivedRewardFormServer(reply.number("res"), {reply.number("item_id"), reply.number("item_num")});
 }
 }  // namespace

@@ -40,6 +40,10 @@ public:
 private:
     void InitLayer() override {
         onTap("closeBt", [this] { goBack(); });
+        InitUIList();
+    }
+
+    void InitUIList() {
         const CellGrid grid;
         for (const Table::Row level : rewardLevelsFromCurrent()) addSingleLevelReward(level, grid);
     }
@@ -56,7 +60,7 @@ private:
             place.node()->setPosition(grid.offsetOf(cell++));
             IconButton& slot = place.item(numbered("reward", cell), kFirstCell, reward, {.count = ItemCount::never},
                                           {.normal = kFirstCell, .touchPriority = -130});
-            showCount(slot, amountText(reward.count), {.fontSize = 20});
+            if (itemIcon(reward.id)) showCount(slot, amountText(reward.count), {.fontSize = 20});
         }
     }
 

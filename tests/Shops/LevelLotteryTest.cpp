@@ -115,6 +115,7 @@ TEST_F(SlotMachineTest, StopsOnThePrizeAndOnlyThenShowsTheNextLevel) {
 TEST_F(SlotMachineTest, WaitsForALateReplyAndAnnouncesAPrizeThatIsOnNoCell) {
     open(8);  // a step of the board: no cells at all
     client.tap("startBt");
+    client.receive("CSGetLevelRewardRsp", {});  // no result
     client.tick(10);
     draw(416001);
     client.tick(0.2);

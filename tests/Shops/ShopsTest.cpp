@@ -111,6 +111,16 @@ TEST_F(ReputationShopTest, MindsBalanceAndLimitAndLeadsBackToTheArena) {
     EXPECT_TRUE(client.isOpen("PvAILayer"));
 }
 
+TEST_F(ReputationShopTest, OffersDetailsOnlyForACompanion) {
+    client.open("ReputationShopLayer");
+    client.tap("contentScrollList[2]/goods1");
+    EXPECT_TRUE(client.sees("tip") && !client.sees("tipRight"));
+    client.touch();
+    client.tap("contentScrollList[2]/goods2");
+    client.tap("tipRight");
+    EXPECT_TRUE(client.isOpen("FairyInfoLayer"));
+}
+
 class FunctionPreviewTest : public SampleGameTest {
 protected:
     void openOn(int row, int level) {
@@ -119,6 +129,11 @@ protected:
         client.swipe("table", row - 1);
         client.tap("table[" + std::to_string(row - 1) + "]");
         client.takeSent();
+    }
+    void goFrom(int row) {
+        openOn(row, 60);
+        client.tap("watch_btn");
+        EXPECT_FALSE(client.isOpen("FunctionPreviewOwner"));
     }
     bool isDisabled(const std::string& button) const {
         return client.textOf(button).find("disabled") != std::string::npos;
@@ -152,12 +167,24 @@ TEST_F(FunctionPreviewTest, LocksWhatIsNotOpenOrNotOffered) {
 }
 
 TEST_F(FunctionPreviewTest, LeadsToTheFeatureAndCloses) {
-    openOn(7, 26);
-    client.tap("watch_btn");
-    EXPECT_EQ(logged("onEnterSpecialEntrance " + std::to_string(ENTERANCE_UNDERGROUND)), 1);
-    EXPECT_FALSE(client.isOpen("FunctionPreviewOwner"));
-    openOn(2, 26);
-    client.tap("watch_btn");
-    EXPECT_TRUE(client.isOpen("PvAILayer"));
+    for (auto [row, screen] : {std::pair(2, "PvAILayer"), {3, "CoinBossRankLayer"}, {14, "CityDefendRoomListLayer"}}) {
+        goFrom(row);
+        ASSERT_TRUE(client.isOpen(screen)) << screen;
+        client.hostRemoves(screen);
+    }
+    goFrom(4);  // no screen has that name
+    for (auto [row, entrance] : {std::pair(7, ENTERANCE_UNDERGROUND), {21, ENTERANCE_MONSTERINVADE}}) {
+        goFrom(row);
+        EXPECT_EQ(logged("onEnterSpecialEntrance " + std::to_string(entrance)), 1);
+    }
+}
+
+TEST_F(FunctionPreviewTest, LeadsToTheOwnGuildOrElseToTheListOfGuilds) {
+    client.hero("guild", 0);
+    goFrom(9);
+    EXPECT_EQ(logged("the host opens GuildListLayer"), 1);
+    client.hero("m_guildId.high", 1);
+    goFrom(9);
+    EXPECT_EQ(logged("the host opens GuildInfoLayer"), 1);
 }
 }  // namespace
