@@ -6,6 +6,7 @@
 
 #include "host/engine/Scheduler.h"
 #include "host/services/Dialogs.h"
+#include "host/services/NotificationCenter.h"
 #include "host/ui/Layout.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
@@ -58,7 +59,21 @@ constexpr const char* kBattleScreens[] = {
     "PeakArenaAccounts", "PeakArenaAccountsFinal", "WorldBossDamageLayer",       "WorldBossFailLayer",
     "WorldBossHPLayer",  "WorldBossOverLayer",     "WorldBossRemainTimeLayer"};
 
+// Tabs of one window. Each opens the others by their tags, and leaves its own closing to the host.
+constexpr const char* kPlayerLists[] = {"FriendUILayer", "NearByFriendUILayer", "RedFriendUILayer", "EnemiesFriendUILayer"};
+
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
+
+bool isChangeOfTab(const MainMenuLayer& menu, int tag) {
+    const auto isWanted = [&](const char* list) { return tagOf(list) == tag; };
+    const auto isLeft = [&](const char* list) { return !isWanted(list) && menu.findUILayerByTag(tagOf(list)); };
+    return std::ranges::any_of(kPlayerLists, isWanted) && std::ranges::any_of(kPlayerLists, isLeft);
+}
+
+void makeCurrent(Layer* screen) {
+    bridge::call("SetLayerInstance", screen);
+    NotificationCenter::defaultCenter()->broadcast(GM_LUA_LAYER_CLOSE);
+}
 
 // A screen without a layout has nothing to show here but a line.
 void logOpening(int tag) {
@@ -137,7 +152,9 @@ Layer* MainMenuLayer::getUILayerByTag(int tag, bool create) {
 Layer* MainMenuLayer::showUILayerByTag(int tag, bool create) {
     if (findUILayerByTag(tag)) logOpening(tag);  // once more
     Layer* layer = getUILayerByTag(tag, create);
-    if (layer) layer->setVisible(true);
+    if (!layer) return nullptr;
+    layer->setVisible(true);
+    if (isChangeOfTab(*this, tag)) makeCurrent(layer);
     return layer;
 }
 
