@@ -5,9 +5,9 @@
 #include <map>
 #include <sstream>
 
-#include "Script/Chat/playerOnTheWire.h"
 #include "Script/Common/Countdown.h"
 #include "Script/Common/Prices.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Mail/MailMsg.h"
 #include "client/HeroFields.h"
 #include "host/services/Constants.h"

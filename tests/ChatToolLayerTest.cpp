@@ -9,7 +9,6 @@
 #include "host/ui/Layout.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
-#include "tests/wasAskedFor.h"
 
 using testing::ElementsAre;
 

@@ -4,8 +4,8 @@
 #include <set>
 
 #include "Script/Chat/ChatLayer.h"
-#include "Script/Chat/playerOnTheWire.h"
 #include "Script/Common/Texts.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/UserData.h"

@@ -29,6 +29,7 @@ public:
     static const ScreenStyle style;
 
     void setSelectedPlayer(PlayerId player, const std::string& name) {
+        if (details_) forgetDetails();
         player_ = player;
         name_ = name;
         label("playNameLable").setString(name);
@@ -41,7 +42,10 @@ public:
         if (details.isEnemy) label("shieldLable").setString(localized("M_CHATPLAYER_REMOVE"));
     }
 
-    bool showsDetails() const { return details_.has_value(); }
+    void EnableModeless(bool modeless) {
+        isModeless_ = modeless;
+        layout()->EnableModeless(modeless);
+    }
 
 private:
     void InitLayer() override {
@@ -52,6 +56,17 @@ private:
         onChoice("shieldBt", [this](PlayerId player) { shield(player); });
         onTap("equipBt", [this] { viewEquipment(); });
         onTap("fightBt", [this] { duel(); });
+    }
+
+    // Details have overwritten texts of the layout, which only a fresh one brings back. It takes the old one's place.
+    void forgetDetails() {
+        details_.reset();
+        const Point position = layout()->getCurrentNode()->getPosition();
+        Layout* fresh = loadLayout(style.file, style.layout).layout();
+        if (!fresh) return;
+        fresh->setPosition(position);
+        fresh->EnableModeless(isModeless_);
+        InitLayer();
     }
 
     // Acts on the player, if there is one, and closes.
@@ -84,6 +99,7 @@ private:
     std::optional<PlayerId> player_;
     std::string name_;
     std::optional<PlayerOptionDetails> details_;
+    bool isModeless_ = false;
 };
 
 const ScreenStyle ChatPlayerOption::style{.tag = UITagTable::ChatPlayerOption,
@@ -95,8 +111,6 @@ const ScreenStyle ChatPlayerOption::style{.tag = UITagTable::ChatPlayerOption,
 const Route route{UITagTable::ChatPlayerOption, [] { openScreen<ChatPlayerOption>(); }};
 
 std::shared_ptr<ChatPlayerOption> openFor(PlayerId player, const std::string& name) {
-    // Details have overwritten texts of the layout, which only a fresh one brings back.
-    if (auto open = findScreen<ChatPlayerOption>(); open && open->showsDetails()) open->destroy();
     showUILayerByTag(UITagTable::ChatPlayerOption, true);
     auto popUp = findScreen<ChatPlayerOption>();
     if (popUp) popUp->setSelectedPlayer(player, name);
@@ -106,7 +120,7 @@ std::shared_ptr<ChatPlayerOption> openFor(PlayerId player, const std::string& na
 Layout* openLayout() { return Controls::of(ChatPlayerOption::style.layout).layout(); }
 
 void setModelLess(bool modeless) {
-    if (Layout* layout = openLayout()) layout->EnableModeless(modeless);
+    if (auto popUp = findScreen<ChatPlayerOption>()) popUp->EnableModeless(modeless);
 }
 
 void setLayerPostion(float x, float y) {

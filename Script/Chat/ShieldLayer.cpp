@@ -2,6 +2,7 @@
 
 #include "Script/Chat/ShieldPlayerCenter.h"
 #include "Script/Common/Kit.h"
+#include "runtime/Log.h"
 
 namespace {
 class ShieldLayer : public Screen {
@@ -19,17 +20,23 @@ private:
 
     void resetList() {
         list("shieldList").clearChildrens();
-        for (const ShieldPlayerInfo& player : getShieldPlayerList()) addRow(player);
+        int tag = 0;
+        for (const ShieldPlayerInfo& player : getShieldPlayerList()) addRow(player, ++tag);
     }
 
     // The row stays until the server has sent the list without it.
-    void addRow(const ShieldPlayerInfo& player) {
-        const Row row(list("shieldList"), KUI_BIN_2, "map_ui2_FRAME_CHATSHIELDLIST_FRAME_PLAYER1");
-        row.picture("map_ui2_FRAME_CHATSHIELDLIST_BUTTON_PLAYER1");
+    void addRow(const ShieldPlayerInfo& player, int tag) {
+        const char* background = "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_PLAYER1";
+        const Row row = Row(list("shieldList"), KUI_BIN_2, background)
+                            .cell("map_ui2_FRAME_CHATSHIELDLIST_FRAME_PLAYER1", background);
+        row.picture(background);
         row.label("map_ui2_FRAME_CHATSHIELDLIST_TEXT_PLAYER1", player.name, {.size = 28});
         const char* deleteFrame = "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE";
         const ButtonLook look{deleteFrame, "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE_CLICKED", -139};
-        onTap(row.button("deleteBt", deleteFrame, look), row.ifInView([id = player.playerId] { sendCSDelDndReq(id); }));
+        onTap(row.button("deleteBt", deleteFrame, look), [id = player.playerId, tag] {
+            hostLog(numbered("block list row ", tag));
+            sendCSDelDndReq(id);
+        });
     }
 };
 

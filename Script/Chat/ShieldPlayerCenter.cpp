@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "Script/Chat/playerOnTheWire.h"
 #include "Script/Common/Texts.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/engine/Scheduler.h"
 #include "runtime/bridge/RunState.h"

@@ -2,6 +2,7 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Friend/FriendInfoDataCenter.h"
+#include "Script/GameConfig/Localization.h"
 
 namespace {
 class AddFriendUILayer : public Screen {
@@ -32,11 +33,11 @@ bool onFriendAdded(const Message& reply) {
     constexpr std::pair<const char*, const char*> kTexts[] = {{"succ", "M_FRIEND_SUCCESS"},
                                                               {"existed", "M_FRIEND_ERROR3"},
                                                               {"nofound", "M_FRIEND_ERROR2"},
-                                                              {"overflow", "M_FRIEND_ERROR1"},
-                                                              {"self", "FRIEND_ADD_TIP"}};
+                                                              {"overflow", "M_FRIEND_ERROR1"}};
     const std::string answer = reply.text("rsp");
     for (const auto& [word, text] : kTexts)
-        if (answer == word) tell(text);
+        if (answer == word) ShowMessage(LanguageLocalization::GetLocalization(text, "SimpleChinese"));
+    if (answer == "self") tell("FRIEND_ADD_TIP");
     if (answer == "succ" && findScreen<AddFriendUILayer>()) {
         FriendInfoDataCenter::requestList(PlayerList::friends);
         closeAddFriendUILayer();

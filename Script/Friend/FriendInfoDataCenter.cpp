@@ -1,8 +1,10 @@
 #include "Script/Friend/FriendInfoDataCenter.h"
 
 #include <map>
+#include <utility>
 
 #include "Script/Common/Numbers.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/engine/Scheduler.h"
 #include "runtime/bridge/Bridge.h"
@@ -34,17 +36,16 @@ RunState<bool> isRefreshPending;
 RunState<Invites> pushedInvites;
 
 FriendInfo readFriendInfo(PlayerList list, const Message& player) {
-    FriendInfo info{
-        .id = PlayerIdMake(player.number("userid"), player.number("reg_tm"), toInt(player.number("channel_id"))),
-        .name = player.text("name"),
-        .guildName = player.text("gname"),
-        .level = toInt(player.number("lv")),
-        .type = toInt(player.number("type")),
-        .strength = player.number("powerscore"),
-        .reputation = player.number("prestige"),
-        .rank = player.number("pvai_rank"),
-        .leftPkNum = player.number("left_pvped_times"),
-        .onlineFlag = player.number("isol") != 0};
+    FriendInfo info{.id = playerIn(player),
+                    .name = player.text("name"),
+                    .guildName = player.text("gname"),
+                    .level = toInt(player.number("lv")),
+                    .type = toInt(player.number("type")),
+                    .strength = player.number("powerscore"),
+                    .reputation = player.number("prestige"),
+                    .rank = player.number("pvai_rank"),
+                    .leftPkNum = player.number("left_pvped_times"),
+                    .onlineFlag = player.number("isol") != 0};
     if (list == PlayerList::enemies) info.killedByPlaerNum = player.number("killed_times");
     if (list == PlayerList::redNamed) {
         info.killPlayerNum = player.number("kills");

@@ -1,12 +1,12 @@
 // The player's friends.
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Friend/AddFriendUILayer.h"
 #include "Script/Friend/PlayerListScreen.h"
+#include "Script/GameConfig/Localization.h"
 
 namespace {
 void deleteFriend(PlayerId player) {
-    if (!FriendInfoDataCenter::getSignleFriendInfo(player)) return;
-    send_message("CSDelPartnerReq",
-                 {{"userid", player.getID()}, {"reg_tm", player.getRegTime()}, {"channel_id", player.getChannel()}});
+    if (FriendInfoDataCenter::getSignleFriendInfo(player)) send_message("CSDelPartnerReq", fieldsOf(player));
 }
 
 bool onFriendDeleted(const Message& reply) {
@@ -38,8 +38,8 @@ private:
 
     // A list reply may move the selection while the question is open.
     void askToDelete() {
-        if (const auto player = selectedPlayer())
-            ask(localized("M_FRIEND_DELETE1"), [asked = *player] { deleteFriend(asked); });
+        const std::string question = LanguageLocalization::GetLocalization("M_FRIEND_DELETE1", "SimpleChinese");
+        if (const auto player = selectedPlayer()) ask(question, [asked = *player] { deleteFriend(asked); });
     }
 };
 

@@ -1,6 +1,8 @@
 // The red-named players near the hero, and how long the selected one's name stays red.
+#include <algorithm>
 #include <set>
 
+#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Friend/PlayerListScreen.h"
 
 namespace {
@@ -19,7 +21,7 @@ public:
 private:
     void InitLayer() override {
         PlayerListScreen::InitLayer();
-        onMessage("CSGetRednameTimeRsp", [this](const Message& reply) { onRedNameTime(reply.number("time")); });
+        onMessageForTheRun<RedFriendUILayer, &RedFriendUILayer::onRedNameTime>("CSGetRednameTimeRsp");
     }
 
     void onRefreshTapped() override {
@@ -33,8 +35,8 @@ private:
                      {{"userid", player.getID()}, {"reg_tm", player.getRegTime()}, {"channelid", player.getChannel()}});
     }
 
-    void onRedNameTime(int64_t seconds) {
-        if (seconds > 0) {
+    void onRedNameTime(const Message& reply) {
+        if (const int64_t seconds = reply.number("time"); seconds > 0) {
             expired_.erase(asked_);
             countdown(TIMER_RED_NAME_REMAIN, serverTimeIn(seconds), [this](int left) { showTimeLeft(left); });
         } else if (expired_.insert(asked_).second) {

@@ -85,12 +85,12 @@ private:
     }
 
     void askForNextPage() const {
-        const int64_t remaining = std::min(totalMails() - range_.over, kRows);
+        const int64_t remaining = std::min(minus(totalMails(), range_.over), kRows);
         if (remaining > 0) sendGetMailListReq({range_.over + 1, range_.over + remaining});
     }
 
     void askForPreviousPage() const {
-        const int64_t first = std::max<int64_t>(range_.start - kRows, 1);
+        const int64_t first = std::max<int64_t>(minus(range_.start, kRows), 1);
         sendGetMailListReq({first, first + std::min(totalMails(), kRows - 1)});
     }
 

@@ -60,7 +60,8 @@ constexpr const char* kBattleScreens[] = {
     "WorldBossHPLayer",  "WorldBossOverLayer",     "WorldBossRemainTimeLayer"};
 
 // Tabs of one window. Each opens the others by their tags, and leaves its own closing to the host.
-constexpr const char* kPlayerLists[] = {"FriendUILayer", "NearByFriendUILayer", "RedFriendUILayer", "EnemiesFriendUILayer"};
+constexpr const char* kPlayerLists[] = {"FriendUILayer", "NearByFriendUILayer", "RedFriendUILayer",
+                                        "EnemiesFriendUILayer"};
 
 int tagOf(const char* screen) { return bridge::global("UITagTable")[screen]["tag"].as<int>().value_or(0); }
 

@@ -1,6 +1,7 @@
 #include "Script/Chat/ChatLayer.h"
 #include "Script/Chat/ChatMsg.h"
 #include "Script/Chat/ChatPlayerOption.h"
+#include "Script/Common/Controls.h"
 #include "Script/Common/Texts.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"
@@ -130,6 +131,7 @@ TEST_F(ChatTest, ThePopUpsButtonsSendTheirRequestAndCloseIt) {
     const std::pair<const char*, const char*> cases[] = {
         {"fightBt", "CSPVPLearnPrepareReq uid: 7 reg_time: 8 channel_id: 9 mandatory: false"},
         {"enforceFightBt", "CSPVPLearnPrepareReq uid: 7 reg_time: 8 channel_id: 9 mandatory: true"},
+        {"addFriendBt", R"(CSAddPartnerReq name: "Mira")"},
         {"shieldBt", "CSAddDndReq userid: 7 reg_tm: 8 channel_id: 9"}};
     for (const auto& [button, request] : cases) {
         openChatPlayerOption(kMira, "Mira");
@@ -148,6 +150,7 @@ TEST_F(ChatTest, ThePopUpsButtonsSendTheirRequestAndCloseIt) {
     client.tap("chatBt");
     openChatPlayerOption(kMira, "Mira");
     client.tap("equipBt");
+    EXPECT_TRUE(client.isOpen("OtherPlayerEquipLayer"));
     EXPECT_FALSE(client.isOpen("ChatUILayer"));
 }
 
@@ -162,7 +165,9 @@ TEST_F(ChatTest, DetailsPreferTheHostsRecordAndDoNotStayForTheNextPlayer) {
     UserData::Get()->SetUserInfo(kMira, record);
     openChatPlayerOption(kMira, "Mira", {.level = 3, .strength = 40, .isEnemy = true});
     EXPECT_EQ(textIn("playStrengthLable"), "Combat PWR: 900");
+    client.run("call setLayerPostion 12 34");
     openChatPlayerOption(PlayerIdMake(1, 2, 3), "Tom");
+    EXPECT_EQ(Controls::of("chatPlayerOptionLayout").layout()->getCurrentNode()->getPosition().y, 34);
     EXPECT_THAT(client.show(), Not(HasSubstr("PWR: 900")));
     EXPECT_EQ(textIn("shieldLable"), "Block");
     client.tap("shieldBt");

@@ -2,7 +2,9 @@
 #include "Script/Common/Texts.h"
 #include "Script/Friend/AddFriendUILayer.h"
 #include "Script/Friend/FriendInfoDataCenter.h"
+#include "Script/NetWork/MsgDispatcher.h"
 #include "host/services/MainMenuLayer.h"
+#include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -85,14 +87,30 @@ TEST_F(PlayerListsTest, DeleteStaysWithTheFriendItAskedAbout) {
     EXPECT_EQ(client.sentCount("CSPartnerInfoReq"), 1);
 }
 
+TEST_F(PlayerListsTest, EachTabTakesThePlaceOfTheListBefore) {
+    const std::tuple<const char*, const char*, const char*> steps[] = {
+        {"button_friendship", "NearByFriendUILayer", "CSNearByReq"},
+        {"friendListBtn", "FriendUILayer", "CSPartnerInfoReq"},
+        {"redFriendBtn", "RedFriendUILayer", "CSNearbyRednameReq"},
+        {"enemiesBtn", "EnemiesFriendUILayer", "CSEnemyInfoReq"},
+        {"nearByFriendBtn", "NearByFriendUILayer", "CSNearByReq"}};
+    for (const auto& [button, screen, request] : steps) {
+        client.takeSent();
+        client.tap(button);
+        EXPECT_TRUE(client.isOpen(screen)) << button;
+        EXPECT_EQ(client.sentCount(request), 1) << button;
+        EXPECT_EQ(screenStackSize(), 1) << button;
+        EXPECT_FALSE(MainMenuLayer::getMainMenuLayer()->chatToolbar().extra) << button;
+    }
+    client.tap("closeBt");
+    EXPECT_FALSE(client.sees("friendList"));
+    EXPECT_TRUE(MainMenuLayer::getMainMenuLayer()->chatToolbar().extra);
+}
+
 TEST_F(PlayerListsTest, AnotherListsReplyReplacesAllRecords) {
     client.open("NearByFriendUILayer");
     EXPECT_EQ(client.sentCount("CSAttributesReq"), 3);
     client.tap("enemiesBtn");
-    EXPECT_TRUE(client.isOpen("NearByFriendUILayer"));
-    client.current("EnemiesFriendUILayer");
-    EXPECT_FALSE(client.isOpen("NearByFriendUILayer"));
-    EXPECT_FALSE(MainMenuLayer::getMainMenuLayer()->chatToolbar().extra);
     list("CSEnemyInfoRsp", "enemy", {ann, bob});
     EXPECT_TRUE(shows("killedByPlayerNumLabel", "4"));
 
@@ -151,6 +169,7 @@ TEST_F(PlayerListsTest, RedNameCountsDownForThePlayerAskedLast) {
 
     listsAfterTime(2);
     client.tap("closeBt");
+    EXPECT_TRUE(MsgDispatcher::processedByLua("CSGetRednameTimeRsp"));
     EXPECT_EQ(listsAfterTime(0), 0);
     client.tick(5);
     EXPECT_EQ(client.sentCount("CSNearbyRednameReq"), 0);

@@ -4,7 +4,6 @@
 #include "host/ui/ScrollList.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
-#include "tests/wasAskedFor.h"
 
 namespace {
 // The buttons of the list in order, the rows left out.
@@ -38,7 +37,7 @@ TEST_F(ClientTest, CustomerServiceOpensWhatIsTappedAndStays) {
                                              "LINK: callbackWeb https://messenger.invalid"));
     EXPECT_TRUE(client.isOpen("FeedBackLayer"));
     services().at(2)->tap();
-    EXPECT_TRUE(wasAskedFor(client, "MailUI", "openMailUILayer"));
+    EXPECT_TRUE(client.isOpen("MailUI"));
 }
 
 TEST_F(ClientTest, CustomerServiceClosesByItsButtonAndTheHostsEvents) {

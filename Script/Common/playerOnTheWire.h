@@ -1,4 +1,4 @@
-// A player's id as the messages of the chat and the block list spell it.
+// A player's id as the messages of the chat, the block list and the friends spell it.
 #pragma once
 #include "Script/Common/Numbers.h"
 #include "host/services/UserInfo.h"
