@@ -9,18 +9,11 @@ namespace {
 constexpr Color3 kOrange{255, 84, 0}, kSand{255, 195, 118};
 constexpr int kListPriority = -133, kPopUpPriority = -136;
 
-bool hasMedal(int64_t rank) { return rank >= 1 && rank <= Ranking::kMedals; }
 Sprite* medalOf(int64_t rank) { return frameOf(KICON_BIN, Ranking::medalFrame(rank)); }
 
 Color3 colorOf(int64_t rank) {
     constexpr Color3 kMedalColors[] = {{250, 30, 25}, {201, 57, 255}, {17, 179, 255}};
-    return hasMedal(rank) ? kMedalColors[rank - 1] : kSand;
-}
-
-std::string ranksText(const Ranking::RewardBand& band) {
-    if (band.rank == band.rankEnd) return std::to_string(band.rank);
-    if (band.rank > Ranking::kMedals && band.rankEnd < band.rank) return std::to_string(band.rank) + "+";
-    return fillText("%d-%d", {band.rank, band.rankEnd});
+    return Ranking::hasMedal(rank) ? kMedalColors[rank - 1] : kSand;
 }
 
 void addDetailButton(const Row& row, const std::string& place, PlayerId player) {
@@ -65,7 +58,7 @@ void addCoinBossPlayerRow(UIScrollList& list, int place, const Ranking::Player& 
     const Row row(list, KUI_BIN, "map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME1");
     row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME1");
     row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME");
-    if (hasMedal(place))
+    if (Ranking::hasMedal(place))
         row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_NUMBER", medalOf(place));
     else
         row.label("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_NUMBER", std::to_string(place), {24, kOrange, Align::centre});
@@ -85,10 +78,10 @@ void addRankRewardRow(UIScrollList& list, const Ranking::RewardBand& band) {
     constexpr int kSlots = 2;
     const Row row(list, KUI_BIN, "map_ui_FRAME_WORLDBOSS_RANKREWARD_REWARD_FRAME");
     row.picture("map_ui_FRAME_WORLDBOSS_RANKREWARD_REWARD_FRAME");
-    if (band.rank == band.rankEnd && hasMedal(band.rank))
+    if (band.hasMedal())
         row.picture("map_ui_FRAME_WORLDBOSS_RANKREWARD_RANK", medalOf(band.rank));
     else
-        row.label("map_ui_FRAME_WORLDBOSS_RANKREWARD_RANK", ranksText(band), {30, kOrange, Align::centre});
+        row.label("map_ui_FRAME_WORLDBOSS_RANKREWARD_RANK", band.text(), {30, kOrange, Align::centre});
 
     for (int slot = 1; slot <= kSlots && slot <= std::ssize(band.items); ++slot) {
         const ItemPair item = band.items[slot - 1];

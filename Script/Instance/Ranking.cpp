@@ -4,6 +4,7 @@
 
 #include "Script/Common/Controls.h"
 #include "Script/Common/Numbers.h"
+#include "Script/Common/readItems.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/services/UserData.h"
 
@@ -29,6 +30,14 @@ void askForRewards(int rankName, int rankType, int rankStart, int rankSize) {
     send_message(
         "CSRankRewardListReq",
         {{"rank_name", rankName}, {"rank_type", rankType}, {"rank_start", rankStart}, {"rank_size", rankSize}});
+}
+
+bool RewardBand::hasMedal() const { return rank == rankEnd && Ranking::hasMedal(rank); }
+
+std::string RewardBand::text() const {
+    const std::string first = std::to_string(rank);
+    if (rank == rankEnd) return first;
+    return rank > kMedals && rankEnd < rank ? first + "+" : numbered(first + "-", rankEnd);
 }
 
 bool isAbout(const Message& reply, int rankName, int rankType) {
@@ -57,11 +66,8 @@ std::optional<Placing> placingOf(const Message& placings, int rankType) {
 
 std::vector<RewardBand> bandsOf(const Message& rewards) {
     std::vector<RewardBand> bands;
-    for (const Message& band : rewards.messages("items")) {
-        bands.push_back({band.number("rank_start"), band.number("rank_end"), {}});
-        for (const Message& item : band.messages("items"))
-            bands.back().items.push_back({item.number("item_id"), item.number("item_num")});
-    }
+    for (const Message& band : rewards.messages("items"))
+        bands.push_back({band.number("rank_start"), band.number("rank_end"), readItems(band.messages("items"))});
     std::ranges::stable_sort(bands, {}, &RewardBand::rank);
     return bands;
 }

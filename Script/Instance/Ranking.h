@@ -10,7 +10,7 @@
 #include "host/services/UserInfo.h"
 #include "runtime/protobuf/Message.h"
 
-inline constexpr int BEST_FIGHTER_RANK_NAME = 1, COIN_BOSS_RANK_NAME = 6;
+inline constexpr int BEST_FIGHTER_RANK_NAME = 1, COIN_BOSS_RANK_NAME = 6, PEAK_ARENA_RANK_NAME = 7;
 inline constexpr int RANK_TYPE_TODAY = 2, RANK_TYPE_WEEK = 3;
 
 namespace Ranking {
@@ -33,6 +33,9 @@ struct Placing {
 struct RewardBand {
     int64_t rank = 0, rankEnd = 0;  // an end below the first rank: the band has none
     std::vector<ItemPair> items;
+
+    bool hasMedal() const;     // it is one of the first ranks, alone
+    std::string text() const;  // "4", "4-10" or "11+"
 };
 
 bool isAbout(const Message& reply, int rankName, int rankType);
@@ -42,6 +45,7 @@ std::optional<Placing> placingOf(const Message& placings, int rankType);
 std::vector<RewardBand> bandsOf(const Message& rewards);  // by their first rank
 
 inline constexpr int kMedals = 3;
+inline bool hasMedal(int64_t rank) { return rank >= 1 && rank <= kMedals; }
 std::string medalFrame(int64_t rank);  // of KICON_BIN
 inline constexpr const char* kOwnRowMark = "map_ui_system_icon_FRAME_ICON_MYMARK";
 }  // namespace Ranking

@@ -1,14 +1,14 @@
 #include "Script/Operation/PayTopUI.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Instance/Ranking.h"
 #include "Script/Operation/ActivityCentre.h"
 #include "Script/Operation/operationUI.h"
-#include "host/services/UserData.h"
 
 namespace {
-constexpr int kRechargeRankType = 1;
+constexpr int kRechargeRankType = 1, kRanksAsked = 50;
 
-struct Ranking {
+struct PayRanking {
     struct Entry {
         std::string player_name;
         int64_t pay_count = 0;
@@ -17,7 +17,7 @@ struct Ranking {
     std::map<int64_t, Entry> PayRank_data;  // by rank
     int64_t player_rank = 0;                // 0: not ranked
 };
-RunState<Ranking> ranking;  // outlasts the screen and a logout
+RunState<PayRanking> ranking;  // outlasts the screen and a logout
 
 bool isForAnother(const Message& reply) {
     return reply.has("rank_name") && ranking->Rank_active_id != reply.number("rank_name");
@@ -59,7 +59,7 @@ private:
         if (rows > 0) select(rank >= 1 && rank <= rows ? static_cast<size_t>(rank - 1) : 0);
     }
 
-    void addRow(UIScrollList& ranks, int64_t rank, const Ranking::Entry& entry) {
+    void addRow(UIScrollList& ranks, int64_t rank, const PayRanking::Entry& entry) {
         constexpr Color3 kTopColors[] = {{255, 78, 0}, {255, 120, 0}, {255, 156, 0}}, kOtherColor{255, 195, 118};
         const bool hasCup = rank >= 1 && rank <= std::ssize(kTopColors);
         const TextStyle text{24, hasCup ? kTopColors[rank - 1] : kOtherColor, Align::centre};
@@ -67,7 +67,7 @@ private:
                                       "map_ui2_FRAME_PAYRANK_FRAME_PLAYERRANK_YOURRANK");
         if (hasCup)
             row.picture("map_ui2_FRAME_PAYRANK_TEXT_PLAYERRANK1",
-                        frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_PAY_RANK", rank)));
+                        frameOf(KICON_BIN, Ranking::medalFrame(rank)));
         else
             row.label("map_ui2_FRAME_PAYRANK_TEXT_PLAYERRANK1", std::to_string(rank), text);
         row.label("map_ui2_FRAME_PAYRANK_ICON_PLAYERNAME1", entry.player_name, text);
@@ -96,28 +96,21 @@ const ScreenStyle PayTopUI::style{.tag = UITagTable::PayRankUI,
 
 void askForRechargeRanking(int activityId) {
     ranking->Rank_active_id = activityId;
-    const PlayerId hero = UserData::getUserId();
-    send_message("CSQueryPlayerRankInfoReq", {{"rank_name", activityId},
-                                              {"userid", hero.getID()},
-                                              {"reg_time", hero.getRegTime()},
-                                              {"channel_id", hero.getChannel()}});
-    send_message("CSQueryRankReq",
-                 {{"rank_name", activityId}, {"rank_type", kRechargeRankType}, {"rank_start", 1}, {"rank_end", 50}});
+    Ranking::askForOwnPlacings(activityId);
+    Ranking::askForRows(activityId, kRechargeRankType, 1, kRanksAsked);
 }
 
 bool onOwnRechargeRank(const Message& reply) {
     if (isForAnother(reply)) return false;
-    ranking->player_rank = 0;
-    for (const Message placing : reply.messages("rank_info"))
-        if (placing.number("rank_type") == kRechargeRankType) ranking->player_rank = placing.number("rank");
+    ranking->player_rank = Ranking::placingOf(reply, kRechargeRankType).value_or(Ranking::Placing{}).rank;
     return true;
 }
 
 bool onRechargeRanking(const Message& reply) {
     if (isForAnother(reply)) return false;
     ranking->PayRank_data.clear();
-    for (const Message entry : reply.messages("rank_info"))
-        ranking->PayRank_data[entry.number("rank")] = {entry.text("name"), entry.number("score")};
+    for (const Ranking::Player& player : Ranking::playersOf(reply))
+        ranking->PayRank_data[player.rank] = {player.name, player.score};
     if (ranking->PayRank_data.empty()) {
         ShowMessage("There are no ranked players.");
         return true;

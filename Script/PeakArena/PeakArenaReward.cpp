@@ -1,34 +1,12 @@
 #include "Script/PeakArena/PeakArenaReward.h"
 
-#include <algorithm>
-
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/Common/showCaptions.h"
+#include "Script/Instance/Ranking.h"
+#include "host/services/ScreenStack.h"
 
 namespace {
-constexpr int kRankName = 7, kRankType = 3, kRanksAsked = 5000;
-constexpr int kMedals = 3, kItemsInARow = 4;
-
-struct RankBand {
-    int64_t rank, rankEnd;  // an end below the beginning leaves the band open
-    std::vector<ItemPair> items;
-
-    bool hasMedal() const { return rank == rankEnd && isAtTheTop(); }
-    bool isAtTheTop() const { return rank >= 1 && rank <= kMedals; }
-    std::string text() const {
-        if (rank == rankEnd) return std::to_string(rank);
-        return rank < rankEnd || isAtTheTop() ? fillText("%d-%d", {rank, rankEnd}) : fillText("%d+", {rank});
-    }
-};
-
-std::vector<RankBand> readBands(const Message& reply) {
-    std::vector<RankBand> bands;
-    for (const Message band : reply.messages("items"))
-        bands.push_back({band.number("rank_start"), band.number("rank_end"), readItems(band.messages("items"))});
-    std::ranges::stable_sort(bands, {}, &RankBand::rank);
-    return bands;
-}
+constexpr int kRanksAsked = 5000, kItemsInARow = 4;
 
 class PeakArenaReward : public Screen {
 public:
@@ -42,23 +20,22 @@ private:
                              {"rankNowLabel", "M_TOP_PVAI_REWARD_TEXT"}});
         onTap("BUTTON_CLOSE", [this] { destroy(); });
         onMessage("CSRankRewardListRsp", [this](const Message& reply) { onMsgRankRewardPeakRsp(reply); });
-        sendAndWait(
-            "CSRankRewardListReq",
-            {{"rank_name", kRankName}, {"rank_type", kRankType}, {"rank_start", 1}, {"rank_size", kRanksAsked}});
+        Ranking::askForRewards(PEAK_ARENA_RANK_NAME, RANK_TYPE_WEEK, 1, kRanksAsked);
+        PushOneWaitingLayer("CSRankRewardListReq");
     }
 
     void onMsgRankRewardPeakRsp(const Message& reply) {
-        if (reply.number("rank_name") != kRankName || reply.number("rank_type") != kRankType) return;
+        if (!Ranking::isAbout(reply, PEAK_ARENA_RANK_NAME, RANK_TYPE_WEEK)) return;
         list("CONTENT_LIST").clearChildrens();
-        for (const RankBand& band : readBands(reply)) addRow(band);
+        for (const Ranking::RewardBand& band : Ranking::bandsOf(reply)) addRow(band);
     }
 
-    void addRow(const RankBand& band) {
+    void addRow(const Ranking::RewardBand& band) {
         const Row row(list("CONTENT_LIST"), KUI_BIN_2, "map_ui2_FRAME_HIGH_PVAI_REWARD_FRAME");
         row.picture("map_ui2_FRAME_HIGH_PVAI_REWARD_FRAME");
         if (band.hasMedal())
             row.picture("map_ui2_FRAME_HIGH_PVAI_REWARD_RANK_NUMBER",
-                        frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_PAY_RANK", band.rank)));
+                        frameOf(KICON_BIN, Ranking::medalFrame(band.rank)));
         else
             row.label("map_ui2_FRAME_HIGH_PVAI_REWARD_RANK_NUMBER", band.text(), {30, {255, 84, 0}, Align::centre});
 

@@ -181,4 +181,11 @@ TEST_F(BestFighterTest, OnlyTheBackButtonOfAResultLeavesTheBattle) {
     client.tap("backBtn");
     EXPECT_THAT(Log::lines(), Contains(HasSubstr("LeaveBattle")));
 }
+
+TEST_F(BestFighterTest, TheTipIsOfTheItemShownWhateverResultCameSince) {
+    for (const std::string item : {"416015", "442096"})
+        client.run("receive CSPVP2RewardRsp btl_ret: 2 reward { rewards { item_id: " + item + " item_num: 1 } }");
+    client.tap("itemBtn1");
+    EXPECT_THAT(client.show("tip"), HasSubstr("item 416015"));
+}
 }  // namespace

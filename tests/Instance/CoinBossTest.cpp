@@ -54,12 +54,12 @@ TEST_F(CoinBossTest, TheOwnRankMarksItsRowAlsoAtTheNextOpening) {
 TEST_F(CoinBossTest, RewardBandsShowTheirRanksAndTwoItems) {
     client.run(R"(receive CSRankRewardListRsp rank_name: 6 rank_type: 3
                     items { rank_start: 11 } items { rank_start: 5 rank_end: 10 } items { rank_start: 4 rank_end: 4 }
-                    items { rank_start: 2 rank_end: 3 }
+                    items { rank_start: 2 rank_end: 3 } items { rank_start: 0 rank_end: 0 }
                     items { rank_start: 1 rank_end: 1 items { item_id: 416001 item_num: 5000 }
                             items { item_id: 416002 item_num: 7 } items { item_id: 416002 item_num: 8 } })");
     client.tap("rankRewardBtn");
-    EXPECT_THAT(client.show("rewardDetailScrollList[0]"), HasSubstr("PAY_RANK1"));
-    EXPECT_THAT(client.textsIn("rewardDetailScrollList"), ElementsAre("5,000", "7", "2-3", "4", "5-10", "11+"));
+    EXPECT_THAT(client.show("rewardDetailScrollList[1]"), HasSubstr("PAY_RANK1"));
+    EXPECT_THAT(client.textsIn("rewardDetailScrollList"), ElementsAre("0", "5,000", "7", "2-3", "4", "5-10", "11+"));
 }
 
 TEST_F(CoinBossTest, EnteringTakesATryButNoRank) {
@@ -110,5 +110,12 @@ TEST_F(CoinBossTest, TheResultMarksARecordAndARiseAndPulsesANewFactor) {
     client.run("receive CSCBFinshBattleRsp his_max_hurt: 8000 max_acc_hurt: 5000 updown: -2");
     EXPECT_THAT(client.show(), Not(AnyOf(HasSubstr("NEWRECORD"), HasSubstr("497023"))));
     EXPECT_TRUE(pulses(2));
+}
+
+TEST_F(CoinBossTest, TheTipIsOfTheItemShownWhateverNoticeCameSince) {
+    client.tap("closeBtn");
+    for (const int item : {416015, 442096}) client.receive("CSCBFinshBattleRsp", {{"item_id", item}});
+    client.tap("rewardFrameBtn");
+    EXPECT_THAT(client.show("tip"), HasSubstr("item 416015"));
 }
 }  // namespace

@@ -37,7 +37,7 @@ void onJoinRsp(const Message& reply) {
     }
     showJoinResult(reply);
     // The matches played share the counter of the daily tasks, from which the HUD reads them back.
-    UpdateDailyTaskComplteNums(toInt(kBestFighterMatchesADay - reply.number("count")));
+    UpdateDailyTaskComplteNums(toInt(minus(kBestFighterMatchesADay, reply.number("count"))));
     refreshBestFighterRemainTimeLayer();
     refreshBestFighterQueueRemainLayer();
 }

@@ -1,6 +1,8 @@
 #include "Script/Instance/BestFighter/BestFighterResults.h"
 
+#include "Script/Common/CornerText.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/readItems.h"
 #include "Script/Instance/BattleControls.h"
 #include "host/services/XLogicManager.h"
 
@@ -12,10 +14,7 @@ struct Reward {
 Preset<Reward> matchReward, byeReward;
 
 Reward rewardOf(const Message& reply) {
-    Reward reward{reply.number("bcoin"), reply.number("bpvp2_score"), {}};
-    for (const Message& item : reply.message("reward").messages("rewards"))
-        reward.items.push_back({item.number("item_id"), item.number("item_num")});
-    return reward;
+    return {reply.number("bcoin"), reply.number("bpvp2_score"), readItems(reply.message("reward").messages("rewards"))};
 }
 
 void OnBestFighterEndHideLayer() { setBattleControlsEnabled(false); }
@@ -49,17 +48,11 @@ private:
             frame.setVisible(slot <= std::ssize(items));
             if (!frame.isVisible()) continue;
             const ItemPair item = items[slot - 1];
-            showIcon(picture(numbered("itemIcon", slot)), item);
+            Picture& icon = picture(numbered("itemIcon", slot));
+            icon.setSprite(itemIcon(item.id));
+            addCornerText(icon.getCurrentNode(), std::to_string(item.count), 20);
             onTap(frame, [&frame, item] { showItemTip(frame, item.id, ItemTip::withDetails); });
         }
-    }
-
-    static void showIcon(Picture& icon, ItemPair item) {
-        icon.setSprite(itemIcon(item.id));
-        auto* count = RIDUD::UILabelTTF::create(std::to_string(item.count), KJLinXin, 20);
-        count->setAnchor({1, 0});
-        count->setPosition({icon.getCurrentNode()->getContentSize().width, 0});
-        icon.getCurrentNode()->addChild(count);
     }
 };
 
