@@ -17,6 +17,7 @@ namespace {
 constexpr const char* kSheet = "UI/ui_ppve.bin";
 constexpr float kPollSeconds = 3;
 constexpr int kExchangeScreen = 2;
+constexpr int kPickerOrder = 100;
 
 struct Entries {
     int remainCount = 5;  // of 3, until the host tells the true number
@@ -112,10 +113,12 @@ private:
         onTap(row.self(), [room] { join(room); });
     }
 
-    // ---- the picker of the city for a new room
-
+    // The picker of the city for a new room.
     void InitCreateRoomLayer() {
-        picker_ = loadLayout("CityDefendCreateRoomUI", "CityDefendCreateRoomUI", false);
+        Layer* above = Layer::create();
+        layer()->addChild(above, kPickerOrder);
+        picker_ = Controls(RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
+            "UIplist/CityDefendCreateRoomUI.plist", above, "CityDefendCreateRoomUI", false));
         onTap(picker_.button("closeBt"), [this] {
             picker_.setLayoutVisible(false);
             ShowPPVELayerItems();

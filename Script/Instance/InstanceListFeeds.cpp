@@ -47,7 +47,7 @@ void InitGuildInstance() { walk({295001, 296000, "15", GameApi::InsertGuildInsta
 }  // namespace
 
 // Their functions are there from the start.
-MODULE("Script/InstanceListLayer") {}
+MODULE("Script/UILayer/InstanceListLayer") {}
 MODULE("Script/escortInstanceUILayer") {}
 MODULE("Script/guildInstanceUILayer") {}
 

@@ -46,7 +46,7 @@ public:
     }
 
     void gotoNewRoom() {
-        showRoom(kRoom, true);
+        showInstead(buildRoom(kRoom, true));
         showRoomItems();
         RIDUD::UIManager::sharedManager()->removeUILayout(kDungeonList);
         roomService().createRoom();
@@ -55,8 +55,9 @@ public:
 
     void enter(int roomId, int topLevel) {
         roomData->g_topPPVELevel = topLevel;
-        if (!isInRoom()) showRoomItems();
+        const bool isNew = !isInRoom();
         EnterRoom(kRoom, roomId, topLevel);
+        if (isNew) showRoomItems();
     }
 
     void closePPVERoom() {
@@ -66,7 +67,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("closeBtn", [this] { stopUpdate(); });  // the host removes the hall
+        onTap("closeBtn", [this] { onClose(); });  // the host removes the hall
         onTap(toolbarButton("createButton"), [this] { onCreateRoom(); });
         onTap(toolbarButton("EnterButton"), [] { roomService().joinRoom(kAnyRoom); });
         onTap(toolbarButton("confirmCreateButton"), [] { selectInstance(kToCreate); });

@@ -30,6 +30,7 @@ public:
 private:
     void InitRoomTitle(int roomId, int topLevel) override {
         WaitingRoom::InitRoomTitle(roomId, topLevel);
+        if (std::exchange(shownTopLevel_, topLevel) == topLevel) return;
         label("roomlevel").setString(numbered("Lv ", topLevel) + localized("SCRIPT_PPVEROOM_LABEL2"));
         setVisible("roomlevel", true);
     }
@@ -53,6 +54,8 @@ private:
     static void showPower(Label& power, const RoomPlayer& player) {
         if (player.fightNum) power.setString(numbered(localized("M_MSROOM_FIGHT"), *player.fightNum));
     }
+
+    int shownTopLevel_ = -1;
 };
 
 const ScreenStyle PPVERoom::style{.layout = "ppveRoom"};

@@ -33,8 +33,9 @@ public:
     void onConfirm() {
         hideDialog();
         const int kind = roomData->g_PVPCount;
-        showRoom(roomLayoutOf(kind), true);
+        const Controls room = buildRoom(roomLayoutOf(kind), true);
         kind == k1vs1 ? roomService().pvp_createRoom_1vs1() : roomService().pvp_createRoom_2vs2();
+        showInstead(room);
     }
 
     void hideDialog() {  // the update stays off
@@ -45,7 +46,7 @@ public:
 private:
     // The update begins only when the player comes back from a room.
     void InitLayer() override {
-        onTap("closeBtn", [this] { onPVPClose(); });  // the host removes the hall
+        onTap("closeBtn", [this] { onClose(); });  // the host removes the hall
         onTap(toolbarButton("createButton"), [this] { onPVPCreateRoom(); });
         onTap(toolbarButton("EnterButton"), [this] {
             if (!showsDialog_) roomService().pvp_joinRoom(kAnyRoom);
@@ -53,11 +54,7 @@ private:
         pollRooms();
     }
 
-    void onClosed(CloseWay) override {
-        if (isUpdating()) onPVPClose();
-    }
-
-    void onPVPClose() {
+    void onClose() override {
         stopUpdate();
         roomService().pvp_exitRoom();
     }
@@ -81,13 +78,6 @@ class PVPCreateDialog : public Screen {
 public:
     static const ScreenStyle style;
 
-    void showChoice() const {
-        button("btn1vs1").setSelected(roomData->g_PVPCount == k1vs1);
-        button("btn2vs2").setSelected(roomData->g_PVPCount == k2vs2);
-        button("btnProtect").setSelected(roomData->g_PVPType == kProtect);
-        button("btnFree").setSelected(roomData->g_PVPType == kFree);
-    }
-
 private:
     void InitLayer() override {
         const RoomData start;
@@ -96,16 +86,10 @@ private:
         roomData->g_PVPTopLevel = start.g_PVPTopLevel;
         onTap("ok_btn", inHall<PVPHall>(&PVPHall::onConfirm));
         onTap("cancle_btn", inHall<PVPHall>(&PVPHall::hideDialog));
-        showChoice();
     }
 };
 
 const ScreenStyle PVPCreateDialog::style{.layout = kDialog};
-
-void choose(int& choice, int value) {
-    choice = value;
-    if (const auto dialog = findScreen<PVPCreateDialog>()) dialog->showChoice();
-}
 }  // namespace
 
 std::shared_ptr<RoomHall> pvpHall() { return findScreen<PVPHall>(); }
@@ -119,8 +103,8 @@ BRIDGE_FUNCTION_AS("pvp_PlayerOnSeat", inHall<PVPHall>(&RoomHall::PlayerOnSeat))
 BRIDGE_FUNCTION_AS("pvp_PlayerLeaveSeat", inHall<PVPHall>(&RoomHall::PlayerLeaveSeat));
 BRIDGE_FUNCTION_AS("pvp_kickOffFromRoom", inHall<PVPHall>(&RoomHall::leaveRoom));
 BRIDGE_FUNCTION_AS("closePVPRoom", inHall<PVPHall>(&RoomHall::roomClosed));  // the room's auto-chat button stays
-BRIDGE_FUNCTION_AS("onBtn1vs1", [] { choose(roomData->g_PVPCount, k1vs1); });
-BRIDGE_FUNCTION_AS("onBtn2vs2", [] { choose(roomData->g_PVPCount, k2vs2); });
-BRIDGE_FUNCTION_AS("onBtnProtect", [] { choose(roomData->g_PVPType, kProtect); });
-BRIDGE_FUNCTION_AS("onBtnFree", [] { choose(roomData->g_PVPType, kFree); });
+BRIDGE_FUNCTION_AS("onBtn1vs1", [] { roomData->g_PVPCount = k1vs1; });
+BRIDGE_FUNCTION_AS("onBtn2vs2", [] { roomData->g_PVPCount = k2vs2; });
+BRIDGE_FUNCTION_AS("onBtnProtect", [] { roomData->g_PVPType = kProtect; });
+BRIDGE_FUNCTION_AS("onBtnFree", [] { roomData->g_PVPType = kFree; });
 BRIDGE_FUNCTION_AS("onClosePVPRoom", [] {});

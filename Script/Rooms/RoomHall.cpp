@@ -2,19 +2,26 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Rooms/WaitingRoom.h"
+#include "host/engine/Scheduler.h"
 #include "host/services/ScreenStack.h"
 #include "runtime/Log.h"
 
 Button& RoomHall::toolbarButton(const std::string& name) { return Controls::of("chatToolbar").button(name); }
 
+// The timer keeps the object, for it outlasts the screen by one tick.
 void RoomHall::startUpdate() {
-    constexpr int kTicksToAPoll = 6;
     stopUpdate();
-    update_ = every(1, [this] {
-        if (++ticks_ < kTicksToAPoll) return;
-        ticks_ = 0;
-        pollRooms();
-    });
+    update_ = Scheduler::schedule(
+        [hall = std::static_pointer_cast<RoomHall>(shared_from_this())](float) { std::shared_ptr(hall)->update(); }, 1);
+}
+
+void RoomHall::update() {
+    constexpr int kTicksToAPoll = 6;
+    // A hall that has opened since is not this one's to close.
+    if (!layer()) return Controls::of(style().layout).layout() ? stopUpdate() : onClose();
+    if (++ticks_ < kTicksToAPoll) return;
+    ticks_ = 0;
+    pollRooms();
 }
 
 void RoomHall::PlayerOnSeat(int seat, const RoomPlayer* player) {
@@ -33,7 +40,7 @@ void RoomHall::EnterRoom(const std::string& roomLayout, int roomId, int topLevel
     if (const auto room = room_.lock())
         room->UpdateGuestSeat();
     else
-        showRoom(roomLayout, false);
+        showInstead(buildRoom(roomLayout, false));
     if (const auto room = room_.lock()) room->InitRoomTitle(roomId, topLevel);
 }
 
@@ -71,11 +78,11 @@ void RoomHall::showInstead(const Controls& other) const {
     setLayoutVisible(false);
 }
 
-void RoomHall::showRoom(const std::string& roomLayout, bool asCreator) {
+Controls RoomHall::buildRoom(const std::string& roomLayout, bool asCreator) {
     stopUpdate();
     removeRoom();
     isCreator_ = asCreator;  // the room reads it while it is built
-    showInstead(buildInside(roomLayout));
+    return buildInside(roomLayout);
 }
 
 void RoomHall::removeRoom() {

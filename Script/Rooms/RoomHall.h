@@ -41,22 +41,22 @@ public:
     void startGame() const;
     void leaveRoom();  // of the player's own will, or kicked
 
-    void startUpdate();
-
 protected:
     explicit RoomHall(const RoomProtocol& protocol) : protocol_(protocol) {}
 
     static Button& toolbarButton(const std::string& name);  // the screen that bound it last has its taps
     void pollRooms() const { (roomService().*protocol_.pollRooms)(); }
-    bool isUpdating() const { return update_ != 0; }
+    void startUpdate();
     void stopUpdate() { stop(update_); }
+    virtual void onClose() { stopUpdate(); }  // at the close button, or when the update finds the hall gone
 
     bool isInRoom() const { return !room_.expired(); }
     Controls buildInside(const std::string& layoutName) const;  // hidden; its script has run on return
     void showInstead(const Controls& other) const;
-    void showRoom(const std::string& roomLayout, bool asCreator);
+    Controls buildRoom(const std::string& roomLayout, bool asCreator);
 
 private:
+    void update();
     void removeRoom();
     void ShowHall();
 

@@ -29,6 +29,7 @@ void WaitingRoom::InitLayer() {
 }
 
 void WaitingRoom::InitRoomTitle(int roomId, int) {
+    if (std::exchange(shownRoomId_, roomId) == roomId) return;
     label(design_.title).setString(numbered(localized("SCRIPT_PPVEROOM_LABEL1"), roomId));
     setVisible(design_.title, true);
 }

@@ -41,5 +41,6 @@ private:
 
     const std::shared_ptr<RoomHall> hall_;
     const RoomDesign design_;
+    int shownRoomId_ = -1;
     bool isReady_ = false;  // as the player tapped; never read back from the seats
 };

@@ -88,11 +88,11 @@ bool isHall(std::string_view layout) { return layout == "ppveUI" || layout == "p
 void startHall(std::string_view layout, Layer* layer) {
     bridge::call("InitPPVELayer", layer);
     if (layout == "ppveUI") bridge::call("addPPVEUIUpdateTimer");
-}
-
-void takeToolbarBack(MainMenuLayer& menu) {
-    menu.setChatToolbar(true, true, true, -1);
-    bridge::call("CreateChatToolLayer", &menu);
+    layer->addDestructorHandler([menu = Weak<MainMenuLayer>(MainMenuLayer::getMainMenuLayer())] {
+        if (!menu) return;
+        menu->setChatToolbar(true, true, true, -1);
+        bridge::call("CreateChatToolLayer", menu.get());
+    });
 }
 
 RunState<Weak<MainMenuLayer>> current;
@@ -132,9 +132,8 @@ Layer* MainMenuLayer::makeHostScreen(int tag) {
         Layout* layout = RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
             std::string("UIplist/") + screen.layout + ".plist", layer, screen.layout, true);
         if (auto* close = layout ? layout->FindChildObjectByName<Button>("closeBtn") : nullptr)
-            close->setHostHandler([this, layer = Weak<Layer>(layer), &screen] {
+            close->setHostHandler([layer = Weak<Layer>(layer)] {
                 if (layer) layer->removeFromParent();
-                if (isHall(screen.layout)) takeToolbarBack(*this);
             });
         if (isHall(screen.layout)) startHall(screen.layout, layer);
         return layer;

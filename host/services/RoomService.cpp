@@ -56,6 +56,21 @@ void choose(Dungeon dungeon) {
         if (auto* control = controlOf<Control>("chatToolbar", name)) control->setVisible(true);
 }
 
+void askForRooms(const char* request, const char* hall, const std::vector<RoomRow>& rooms,
+                 void (MessageHandler::*join)(int roomId)) {
+    askServer(request);
+    auto* list = controlOf<UIScrollList>(hall, "roomList");
+    if (!list) return;
+    list->clearChildrens();
+    for (const RoomRow& row : rooms) {
+        const std::string text = "Room " + std::to_string(row.room_id) + ", Lv " + std::to_string(row.top_level) +
+                                 ", " + std::to_string(row.current_online) + "/" + std::to_string(row.max_online);
+        list->AddNewItem(nullptr, nullptr, text, "", {}, -130)->setHostHandler([join, id = row.room_id] {
+            (MessageHandler::sShareInstance()->*join)(id);
+        });
+    }
+}
+
 void exitRoom(const char* request) {
     room->reset();
     askServer(request);
@@ -104,8 +119,10 @@ void GameApi::PPVELayer_clearObjectValues() {
 }
 
 std::vector<RoomRow> MessageHandler::getRoomData() { return {{1204, 24, 2, 4}, {1205, 31, 3, 4}}; }
-void MessageHandler::getPPVERooms() { askServer("CSPVERoomListReq"); }
-void MessageHandler::getRoomList() { askServer("CSPVERoomListReq"); }
+void MessageHandler::getPPVERooms() {
+    askForRooms("CSPVERoomListReq", "ppveUI", getRoomData(), &MessageHandler::joinRoom);
+}
+void MessageHandler::getRoomList() { getPPVERooms(); }
 void MessageHandler::createRoom() { askServer("CSPVECreateRoomReq", {{"top_level", chosen->topLevel}}); }
 void MessageHandler::joinRoom(int roomId) { askServer("CSPVEJoinRoomReq", {{"room_id", roomId}}); }
 void MessageHandler::exitRoom() { ::exitRoom("CSPVEExitRoomReq"); }
@@ -114,7 +131,9 @@ void MessageHandler::startGame() { askServer("CSPVEStartReq"); }
 void MessageHandler::kickOffFromRoom(int seat) { askServer("CSPVEKickoffReq", {{"seat", seat}}); }
 
 std::vector<RoomRow> MessageHandler::pvp_getRoomData() { return {{2310, 39, 2, 4}, {2311, 39, 1, 2}}; }
-void MessageHandler::pvp_getRoomList() { askServer("CSPVPRoomListReq"); }
+void MessageHandler::pvp_getRoomList() {
+    askForRooms("CSPVPRoomListReq", "pvpUI", pvp_getRoomData(), &MessageHandler::pvp_joinRoom);
+}
 void MessageHandler::pvp_createRoom_1vs1() { askServer("CSPVPCreateRoomReq", {{"type", 1}}); }
 void MessageHandler::pvp_createRoom_2vs2() { askServer("CSPVPCreateRoomReq", {{"type", 2}}); }
 void MessageHandler::pvp_joinRoom(int roomId) { askServer("CSPVPJoinRoomReq", {{"room_id", roomId}}); }

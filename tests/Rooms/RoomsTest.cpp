@@ -119,9 +119,7 @@ TEST_F(RoomsTest, CallbacksWithoutAHallOrForNoSeatDoNothing) {
 TEST_F(RoomsTest, ThePvpDialogKeepsItsChoiceAndBlocksTheQuickJoin) {
     client.run("open PVPLayer\ntap createButton\ntap btn2vs2\ntap btnFree\ntap EnterButton\ntap cancle_btn");
     EXPECT_EQ(client.sentCount("CSPVPJoinRoomReq"), 0);
-    client.tap("createButton");
-    EXPECT_THAT(client.textOf("btn2vs2"), HasSubstr("selected"));
-    client.tap("ok_btn");
+    client.run("tap createButton\ntap ok_btn");
     EXPECT_EQ(client.sentText("CSPVPCreateRoomReq"), "type: 2");
     EXPECT_EQ(roomData->g_PVPType, 2);
     EXPECT_FALSE(client.sees("autoChatBtn"));
@@ -149,6 +147,11 @@ TEST_F(RoomsTest, AGuestMovesToEmptyGuestSeatsOnly) {
     EXPECT_EQ(client.sentText("CSPVPChangeSeatReq"), "from: 2 seat: 3");
 }
 
+TEST_F(RoomsTest, TheUpdateOfAHallThatHasGoneLeavesTheNextHallAlone) {
+    client.run("open PVPLayer\nroom 1vs1 5 39\ncall closePVPRoom\nremove PVPLayer\nopen PVPLayer\nroom 1vs1 6 39");
+    EXPECT_EQ(pollsIn(3, "CSPVPExitRoomReq"), 0);
+}
+
 TEST_F(RoomsTest, ThePvpHallPollsOnlyAfterARoomAndLeavesTheProtocolWhenItGoes) {
     client.open("PVPLayer");
     EXPECT_EQ(pollsIn(13, "CSPVPRoomListReq"), 0);
@@ -156,10 +159,20 @@ TEST_F(RoomsTest, ThePvpHallPollsOnlyAfterARoomAndLeavesTheProtocolWhenItGoes) {
     EXPECT_TRUE(client.sees("autoChatBtn"));
     EXPECT_EQ(pollsIn(13, "CSPVPRoomListReq"), 2);
     client.hostRemoves("PVPLayer");
-    EXPECT_EQ(client.sentCount("CSPVPExitRoomReq"), 1);
+    EXPECT_EQ(client.sentCount("CSPVPExitRoomReq"), 0);
+    EXPECT_EQ(pollsIn(3, "CSPVPExitRoomReq"), 1);  // at the next tick, which is the last
 
     client.run("open PVPLayer\ntap pvpUI/closeBtn");
     EXPECT_EQ(client.sentCount("CSPVPExitRoomReq"), 2);
     EXPECT_THAT(client.show(), Not(HasSubstr("createButton")));
+}
+
+TEST_F(SampleGameTest, AHallsListLeadsIntoARoomAndAStartIntoTheBattle) {
+    client.run("tap button_activity\ntap activityList_6210\ntap roomList[1]");
+    EXPECT_THAT(client.textsIn("title"), ElementsAre("Room 1205"));
+    client.run("tap ppveRoom/closeBtn\ntap createButton\ntap dungeonList[0]\ntap confirmCreateButton");
+    client.run("tap kickPlaceBtn2\ntap goReadyBtn");
+    EXPECT_TRUE(client.isOpen("BattleUILayer"));
+    EXPECT_FALSE(client.isOpen("PPVEHall") || client.sees("autoChatBtn"));
 }
 }  // namespace
