@@ -40,6 +40,16 @@ void showBundle(const Row& cell, Table::Row bundle) {
     }
 }
 
+// Unlike the rest of a right cell, its button has a place of its own in the row.
+Button& addClaimButton(const Row& cell, const std::string& name, bool isLeft) {
+    const ButtonLook look{.normal = "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1",
+                          .pressed = "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1_CANTGET",
+                          .touchPriority = -132};
+    if (isLeft) return cell.button(name, "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1_CLICKED", look);
+    const Row wholeRow = cell.cell(kRightCell, kLeftCell);
+    return wholeRow.button(name, "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD2_CLICKED", look);
+}
+
 class DailyLoginLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -50,6 +60,14 @@ public:
         TwoToARow cells(list("scrollList"), kSheet, "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_LINE1", kLeftCell,
                         kRightCell);
         for (const auto& [id, item] : dailyLoginLayerDataCenter::Items()) addOffer(cells.next(), id, item);
+    }
+
+    void claim(int id) {
+        const auto offer = offers_.find(id);
+        if (offer == offers_.end() || offer->second.item.state != State::claimable) return;
+        SelectButtonIndex = id;
+        addMsgCallBack("CSGetDailyRewardRsp", onClaimAnswered);
+        sendGetDailyRewardReq(offer->second.item.isVip ? VIP_REWARD_KEY : REWARD_KEY);
     }
 
 private:
@@ -67,13 +85,10 @@ private:
     }
 
     void addOffer(const Row& cell, int id, const dailyLoginOneItem& item) {
-        constexpr int kTouchPriority = -132;
-        cell.picture(kLeftCell, offers_.size() % 2 == 0 ? kLeftCell : kRightCell);
+        const bool isLeft = offers_.size() % 2 == 0;
+        cell.picture(kLeftCell, isLeft ? kLeftCell : kRightCell);
         showBundle(cell, item.bundle);
-        Button& button =
-            cell.button(numbered("getBtn", id), "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1_CLICKED",
-                        {"map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1",
-                         "map_ui_dailyreward_FRAME_LOGINREWARD_BUTTON_GETREWARD1_CANTGET", kTouchPriority});
+        Button& button = addClaimButton(cell, numbered("getBtn", id), isLeft);
         onTap(button, cell.ifInView([this, id] { claim(id); }));
         auto& caption = cell.label("map_ui_dailyreward_FRAME_LOGINREWARD_TEXT_GETREWARD1", "", kCaption);
         FlushOneButtonState(offers_.emplace(id, Offer{item, button, caption}).first->second);
@@ -86,12 +101,6 @@ private:
         offer.button.getMenuItem()->setMenuItemDispalyState(state == State::claimable ? kNormal : kDark);
         offer.caption.setString(
             localized(state == State::taken ? "M_LOGINREWARD_ALREADYGOT" : "M_UNDERGROUND_GETREWARD"));
-    }
-
-    void claim(int id) {
-        SelectButtonIndex = id;
-        addMsgCallBack("CSGetDailyRewardRsp", onClaimAnswered);
-        sendGetDailyRewardReq(offers_.at(id).item.isVip ? VIP_REWARD_KEY : REWARD_KEY);
     }
 
     static void onClaimAnswered(const Message& reply) {
@@ -131,6 +140,10 @@ Layer* CreateLayer(Layer* parent) {
     return screen ? screen->layer() : nullptr;
 }
 
+void onDailyLoginLayerOneItemClickEvent(int id) {
+    if (auto screen = findScreen<DailyLoginLayer>()) screen->claim(id);
+}
+
 void CloseLayer() {
     closeScreen<DailyLoginLayer>();
     showDailyRewardHub(true);  // also when the list was not open
@@ -144,7 +157,8 @@ void FlushLoginRewardLayer() {
 BRIDGE_FUNCTION_AS("DailyLoginLayer.CreateLayer", CreateLayer);
 BRIDGE_FUNCTION_AS("DailyLoginLayer.CloseLayer", CloseLayer);
 BRIDGE_FUNCTION_AS("onDailyLoginLayerCloseClick", CloseLayer);
+BRIDGE_FUNCTION(onDailyLoginLayerOneItemClickEvent);
 
 // The host runs these by their files.
-MODULE("Script/DailyLogin/DailyLoginLayer") {}
-MODULE("Script/DailyLogin/DailyLoginNetWorkHandler") {}
+MODULE(kDailyLoginModule) {}
+MODULE_WITH(kDailyLoginModule, "Script/DailyLogin/DailyLoginNetWorkHandler") {}

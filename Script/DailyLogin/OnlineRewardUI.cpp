@@ -38,7 +38,7 @@ private:
         onTap("closeBtn", [this] { destroy(); });
         onTap("getBtn", [] { send_message("CSGetOnlineGiftReq", {}); });
         button("getBtn").setEnabled(chain->countDown == 0);
-        const int64_t nextLevel = chain->currLevel + 1;
+        const int64_t nextLevel = plus(chain->currLevel, 1);
         label("reward1_text").setString(std::string(GetLuaLocalization(numbered("M_ONLINE_AWARD_", nextLevel))));
         const Gift next = giftOf(nextLevel);
         showGift(giftOf(chain->currLevel), 1);

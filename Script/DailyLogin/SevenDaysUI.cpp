@@ -36,6 +36,7 @@ public:
     // The claim buttons follow selectDay, which at the opening may be another day than the one shown.
     void showDay(int shown) {
         for (const auto& [day, cell] : cells_) {
+            cell.button->setImages(day == shown ? nullptr : frameOf(kSheet, kCell), frameOf(kSheet, kSelectedCell));
             if (cell.selection) cell.selection->setVisible(day == shown);
             if (cell.takenMark)
                 cell.takenMark->setVisible(data_.normalGift(day) == GiftState::taken &&
@@ -50,6 +51,7 @@ public:
 
 private:
     struct DayCell {
+        Button* button = nullptr;
         Sprite *selection = nullptr, *takenMark = nullptr;
     };
 
@@ -92,6 +94,7 @@ private:
         row.self().setName(numbered("sevenDay", day));
         onTap(row.self(), [this, day] { showDay(data_.selectDay = day); });
         DayCell& cell = cells_[day];
+        cell.button = &row.self();
         cell.selection = row.picture(kCell, kSelectedCell);
         if (!row.picture("map_ui_7day_FRAME_7DAY_DAY1_REWARDPIC",
                          Sprite::createFromFile(numbered("UI/ui_7day_reward", day) + ".png")))

@@ -23,10 +23,18 @@ void setTaken(bool taken) {
     IsOneKeyContainsDailyRewardId(kLoginRewardRow, taken ? 0 : 1);
 }
 
+// Only the first drop that is filled counts, also when it names no item.
+ItemPair firstDropOf(Table::Row bundle) {
+    for (int slot = 1; slot <= kDropsOfABundle; ++slot)
+        if (const std::string_view drop = bundle.text(numbered("RaidDrops", slot)); drop != "0")
+            return toItemPair(drop);
+    return {};
+}
+
 ItemPair rewardOf(int day) {
     ItemPair reward;
     for (const Table::Row bundle : bundlesOf({Bundle::loginDay}))
-        if (bundle.number("Type2") == day) reward = firstRewardOf(bundle);  // the last row wins
+        if (bundle.number("Type2") == day) reward = firstDropOf(bundle);  // the last row wins
     return reward;
 }
 

@@ -63,4 +63,4 @@ BRIDGE_FUNCTION(DailyLoginTimesChangeEvent);
 BRIDGE_FUNCTION(DailyLoginLoginRewardGetStateChangeEvent);
 BRIDGE_FUNCTION(DailyLoginVipRewardGetStateChangeEvent);
 
-MODULE("Script/DailyLogin/dailyLoginLayerDataCenter") {}  // the host runs it by its file
+MODULE_WITH(kDailyLoginModule, "Script/DailyLogin/dailyLoginLayerDataCenter") {}  // the host runs it by its file

@@ -86,7 +86,10 @@ const ScreenStyle DailyRewardMainLayer::style{.tag = UITagTable::DailyReward,
                                               .watchesForTheRun = true};
 }  // namespace
 
-void openDailyRewardMainLayer() { openScreen<DailyRewardMainLayer>(); }
+void openDailyRewardMainLayer() {
+    openScreen<DailyRewardMainLayer>();
+    showDailyRewardHub(true);  // it may be open still, and hidden for a screen that the host has closed since
+}
 
 void showDailyRewardHub(bool show) {
     if (auto hub = findScreen<DailyRewardMainLayer>()) hub->setLayoutVisible(show);

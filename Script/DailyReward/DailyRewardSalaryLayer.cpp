@@ -19,8 +19,9 @@ public:
 private:
     void InitLayer() override {
         onTap("closeBtn", [this] { destroy(); });
-        onTap("rewardBtn", claim);         // always offered: the server knows whether it is still due
-        setVisible("salaryPanel", false);  // the older hub's part of the file
+        onTap("rewardBtn", claim);
+        setVisible({"rewardBtn", "rewardBtnLabel"}, true);  // always: the server knows whether it is still due
+        setVisible("salaryPanel", false);                   // the older hub's part of the file
         showPictureFile(picture("pic"), "UI/ui_pic_dailysalary.png");
         label("rewardBtnLabel").setString(localized("Dailytask_WaitReward"));
         label("titleLabel").setString(localized("Dailyreceive_6000_name"));

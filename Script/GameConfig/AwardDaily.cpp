@@ -12,9 +12,8 @@ std::vector<Table::Row> bundlesOf(std::initializer_list<Bundle> categories) {
 }
 
 std::vector<ItemPair> rewardsOf(Table::Row bundle) {
-    constexpr int kSlots = 11;
     std::vector<ItemPair> rewards;
-    for (int slot = 1; slot <= kSlots; ++slot)
+    for (int slot = 1; slot <= kDropsOfABundle; ++slot)
         if (const ItemPair reward = toItemPair(bundle.text("RaidDrops" + std::to_string(slot))); reward.id)
             rewards.push_back(reward);
     return rewards;

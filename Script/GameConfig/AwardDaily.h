@@ -6,6 +6,7 @@
 #include "Script/GameConfig/Table.h"
 
 extern const Table AwardDaily;
+inline constexpr int kDropsOfABundle = 11;  // the columns RaidDrops1 and on
 
 // A bundle's category, Type1, and what its Type2 then counts.
 enum class Bundle {

@@ -95,6 +95,14 @@ void startHall(std::string_view layout, Layer* layer) {
     });
 }
 
+constexpr int kReachedInstance = 200223;  // the stand-in's map shows no dungeons, and always ends in the fourth chapter
+
+void startChapterMap(Layout& map) {
+    if (auto* chests = map.FindChildObjectByName<Button>("BUTTON_SHOW_STAR_REWARD"))
+        chests->getMenuItem()->setTapHandler([](MenuItem*) { bridge::call("showStarRewardUI", kReachedInstance); });
+    bridge::call("sendCheckInstanceStarRewardReq");
+}
+
 RunState<Weak<MainMenuLayer>> current;
 }  // namespace
 
@@ -136,6 +144,7 @@ Layer* MainMenuLayer::makeHostScreen(int tag) {
                 if (layer) layer->removeFromParent();
             });
         if (isHall(screen.layout)) startHall(screen.layout, layer);
+        if (layout && layout->name() == "InstanceList") startChapterMap(*layout);
         return layer;
     }
     return nullptr;

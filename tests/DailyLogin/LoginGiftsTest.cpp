@@ -4,6 +4,7 @@
 #include "Script/DailyLogin/ThreeDaysUI.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "host/services/Events.h"
+#include "host/services/UserData.h"
 #include "tests/DailyReward/DailyRewardTest.h"
 
 namespace {
@@ -189,14 +190,37 @@ TEST_F(SampleGameTest, TheGiftsThatAreDueAppearOneAfterTheOther) {
     EXPECT_FALSE(client.isOpen("SevenDaysLayer") || client.isOpen("ThreeDaysUI"));
     client.logout();
     client.visit("SevenDaysLayer");
-    client.run("world monthCard 3\ntap getBtn");
+    client.run("world monthCard 3\ncall IsOneKeyContainsDailyRewardId 6003 1\ntap getBtn");
     EXPECT_THAT(client.textsIn("btn_gettext"), ElementsAre("Claimed"));
     EXPECT_FALSE(client.isOpen("ThreeDaysUI"));
     client.tap("closeBtn");
     EXPECT_TRUE(client.isOpen("ThreeDaysUI"));
     EXPECT_FALSE(client.isOpen("MonthCardRewardLayer"));
     client.run("tap getBtn3\ntap closeBtn");
+    EXPECT_TRUE(client.isOpen("DailyRewardPvaiLayer"));
+    EXPECT_FALSE(client.isOpen("MonthCardRewardLayer"));
+    client.tap("rewardBtn");
     EXPECT_TRUE(client.isOpen("MonthCardRewardLayer"));
+}
+
+TEST_F(SampleGameTest, EachGiftGivesWhatItsScreenShows) {
+    const struct {
+        const char *visit, *claim;
+        int64_t coins, diamonds;
+    } cases[] = {{"SevenDaysLayer", "tap getBtn", 120000, 100},
+                 {"SevenDaysLayer", "tap getBtnVip", 0, 100},
+                 {"OnlineRewardUI", "tap getBtn", 10000, 5},
+                 {"SignInPage", "hero m_signin_signed_day 1\ntap signBtn", 0, 100},
+                 {"starRewardUI", "tap rightBt\ntap bt1", 10000, 0}};
+    for (const auto [visit, claim, coins, diamonds] : cases) {
+        SCOPED_TRACE(visit);
+        client.logout();
+        client.visit(visit);
+        const UserInfo before = UserData::GetUserInfo();
+        client.run(claim);
+        EXPECT_EQ(UserData::GetUserInfo().m_gold - before.m_gold, coins);
+        EXPECT_EQ(UserData::GetUserInfo().m_diamond - before.m_diamond, diamonds);
+    }
 }
 
 class DailyLoginListTest : public DailyRewardTest {
@@ -237,6 +261,9 @@ TEST_F(DailyLoginListTest, AGrantedVipClaimMarksOnlyItsRow) {
     EXPECT_TRUE(isEnabled("getBtn3005"));
     EXPECT_FALSE(answerClaim(PB_ATTR_GET_DAILY_VIP_REWARD_TIME));
     EXPECT_THAT(captions(3), ElementsAre("Claim", "Claimed"));
+    client.takeSent();
+    for (int id : {3005, 2006, 99}) client.call("onDailyLoginLayerOneItemClickEvent", {id});
+    EXPECT_EQ(client.sentCount("CSGetDailyRewardReq"), 0);
     client.tap("getBtn2007");
     EXPECT_EQ(claimedKey(), PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME);
 }

@@ -40,6 +40,26 @@ TEST_F(DailyRewardTest, TheOpenHubFollowsTheStates) {
     EXPECT_TRUE(seesHub());
 }
 
+TEST_F(DailyRewardTest, TheHubHidesBehindTheArenaPanelAndComesBack) {
+    client.tap("dailyRewardBtn");
+    client.tap("ListButton_1");
+    EXPECT_TRUE(client.isOpen("DailyRewardPvaiLayer"));
+    EXPECT_FALSE(seesHub());
+    client.tap("closeBtn");
+    EXPECT_TRUE(seesHub());
+
+    client.tap("ListButton_1");
+    client.current("DailyReward");  // the panel goes, and leaves the hub hidden
+    EXPECT_FALSE(seesHub());
+    client.tap("dailyRewardBtn");
+    EXPECT_TRUE(seesHub());
+
+    client.run("replies on\ntap ListButton_1\ntap rewardBtn");
+    EXPECT_FALSE(client.isOpen("DailyRewardPvaiLayer"));
+    EXPECT_TRUE(seesHub());
+    EXPECT_FALSE(isEnabled("ListButton_1"));
+}
+
 TEST_F(DailyRewardTest, TheSalaryByItsRouteStandsOnTheStackUntilItIsGranted) {
     client.hero("pay_money", 24000);
     client.open("DailySalaryLayer");

@@ -130,11 +130,24 @@ TEST_F(DailyRewardTest, TheOlderHubReadsItsRewardsAgainOnlyAfterAClaim) {
     EXPECT_TRUE(seesHub());
 }
 
+TEST_F(DailyRewardTest, TheOlderHubComesBackFromTheArenaPanel) {
+    client.run("replies on\nhero m_pvaiRewardTime 1\ncall Dailyreward.CreateLayer");
+    for (const auto& [button, state] : {std::pair{"closeBtn", "Claim"}, {"rewardBtn", "Claimed"}}) {
+        client.tap("ListButton_2");
+        EXPECT_FALSE(seesHub());
+        client.tap(button);
+        EXPECT_FALSE(client.isOpen("DailyRewardPvaiLayer"));
+        EXPECT_EQ(client.textsIn("rewardScrollList[1]").at(1), state);
+    }
+    client.run("hero m_pvaiRewardTime 1\ntap ListButton_2\nlogout");  // both go at once
+    EXPECT_FALSE(client.isOpen("Dailyreward"));
+}
+
 TEST_F(DailyRewardTest, TheOlderLoginPanelOffersTodayAndClosesToThePage) {
     client.run("run Script/Dailyreward");  // its layout isn't there yet
     EXPECT_FALSE(client.isOpen("DailyLoginPanel"));
     client.run("hero m_loginRewardTime 1\ncall Dailyreward.CreateLayer\ntap ListButton_1");
-    for (const auto& [logins, today] : {std::pair{0, 1}, {7, 1}, {6, 7}}) {
+    for (const auto& [logins, today] : {std::pair{0, 1}, {7, 1}, {-5, 3}, {6, 7}}) {
         client.hero("m_continueloginTime", logins);
         client.call("DailyLogin_init");
         for (int day = 1; day <= 7; ++day) {
