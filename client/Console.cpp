@@ -11,6 +11,7 @@
 #include <utility>
 
 #include "client/ConsoleScript.h"
+#include "client/ListedPlayers.h"
 #include "client/PieceFields.h"
 #include "client/SampleGarden.h"
 #include "host/services/NotificationCenter.h"
@@ -132,6 +133,7 @@ void call(const Line& line) {
 void receive(const Line& line) {
     const std::string name = word(line.words, "message");
     const bytes data = ProtobufCodec::fromText(name, rest(line.words));
+    if (const auto message = ProtobufCodec::decode(name, data)) rememberListedPlayers(message->fields());
     const bool isHeard = bridge::call("processedByLua", name) == Value(true);
     const bool isTaken = line.client.receiveBytes(name, data);  // many handlers only look on
     line.out << (isTaken ? "taken: " : isHeard ? "seen: " : "nobody listens: ") << name << '\n';

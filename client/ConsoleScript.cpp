@@ -10,6 +10,7 @@
 #include "client/ClientError.h"
 #include "client/FairyFields.h"
 #include "client/HeroFields.h"
+#include "client/ListedPlayers.h"
 #include "client/PieceFields.h"
 #include "host/services/ItemManager.h"
 #include "host/services/TimeManager.h"
@@ -43,6 +44,7 @@ std::string valueOf(std::string_view term, const FieldValues& request) {
     if (term == "today") return std::to_string(now - now % kDay);
     if (term == "hero.name") return (std::ostringstream() << std::quoted(UserData::getUserName())).str();
     if (const auto kept = keptNumber(term)) return std::to_string(*kept);
+    if (term.starts_with("listed.")) return listedField(toNumber(fieldOf(request, "userid")), term.substr(7));
     if (term.starts_with("fairy.")) {
         const std::string pos = fieldOf(request, request.valuesOf("pos").empty() ? "fairy_pos" : "pos");
         return std::to_string(fairyField(toInt(toNumber(pos)), term.substr(6)));

@@ -3,18 +3,12 @@
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
-#include "Script/Fairy/FairyLuaInterface.h"
+#include "Script/Fairy/standsForCompanion.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
 
 namespace {
-bool standsForCompanion(int itemId) {
-    constexpr int kCompanionItem = 21;
-    const ItemInfo* info = ItemManager::Get()->getItemInfoById(itemId);
-    return G_GetIsFairyById(itemId) || (info && info->m_type == kCompanionItem);
-}
-
 void addDetailsButton(int fairyId) {
     ItemManager::Get()->setTipLuaHander(
         nullptr, "", false, [fairyId] { ShowFairyInfoLayer(fairyId); }, localized("M_EQUIPMENT_INFORMATION"), true);

@@ -21,9 +21,15 @@ struct RewardKind {
 };
 // The kinds that are shown, in their order.
 constexpr RewardKind SortTips[] = {
-    {"Inlay", "ARMORY"},    {"Card_Brand", "CARD"}, {"Reputation", "REPUTATION"},
-    {"Diamond", "DIAMOND"}, {"Medal", "MEDAL"},     {"Money", "COIN"},
-    {"Exp", "EXP"},         {"Exploit", "EXPLOIT"}, {"Fighting", "ATTRIBUTE"},
+    {"Inlay", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_ARMORY"},
+    {"Card_Brand", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_CARD"},
+    {"Reputation", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_REPUTATION"},
+    {"Diamond", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_DIAMOND"},
+    {"Medal", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_MEDAL"},
+    {"Money", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_COIN"},
+    {"Exp", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_EXP"},
+    {"Exploit", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_EXPLOIT"},
+    {"Fighting", "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_ATTRIBUTE"},
 };
 
 struct Store {
@@ -162,7 +168,7 @@ std::optional<Icon> GetOneTaskIcon(int id) {
 std::optional<std::string> GetIconRcsNameByName(std::string_view kind) {
     const auto* known = std::ranges::find(SortTips, kind, &RewardKind::name);
     if (known == std::end(SortTips)) return std::nullopt;
-    return "map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_" + std::string(known->icon);
+    return std::string(known->icon);
 }
 
 ActiveProgress GetActiveProgessAndValidRewardItemsNum() {

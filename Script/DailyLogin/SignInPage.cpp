@@ -4,10 +4,10 @@
 #include <ctime>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/controlIn.h"
 #include "Script/GameConfig/RewardTables.h"
 #include "host/engine/AspriteManager.h"
 #include "host/services/UserData.h"
-#include "host/ui/findInside.h"
 
 namespace {
 constexpr const char* kSheet = "UI/ui_7day.bin";
@@ -84,8 +84,7 @@ private:
     // For the names that the window's tab bears too, which the layout finds first.
     template <class T>
     T& onPage(const std::string& name) const {
-        T* found = dynamic_cast<T*>(findInside(container("SignInLayer"), name));
-        return found ? *found : control<T>("SignInLayer/" + name);  // logs the lack, and stands in
+        return controlIn<T>(container("SignInLayer"), name);
     }
 
     void addCell(Table::Row day) {

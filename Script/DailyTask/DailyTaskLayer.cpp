@@ -4,6 +4,7 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/showCaptions.h"
 #include "Script/DailyTask/dailyTaskDataCenter.h"
 #include "host/services/Dialogs.h"
 #include "host/services/ScreenStack.h"
@@ -30,13 +31,6 @@ constexpr PaidAction kPaidActions[] = {
     {"completeRightNowBtn", kFinishDailyTask, "Dailytask_Usediamond3"},
     {"freshBtn", kRefreshDailyTasks, "Dailytask_Usediamond1"},
     {"fullStarBtn", kRefreshDailyTasksToFullStars, "Dailytask_Usediamond2", "Dailytask_Fullstar_hint"}};
-
-constexpr std::pair<const char*, const char*> kCaptions[] = {{"PanelTitle", "Dailytask_Title"},
-                                                             {"taskAccpetAndRewardBtnLabel", "Dailytask_AcceptTask"},
-                                                             {"compelteRightNowBtnLabel", "Dailytask_Completenow"},
-                                                             {"giveUpBtnLabel", "Dailytask_Giveup"},
-                                                             {"freshBtnLabel", "Dailytask_UpdateTask"},
-                                                             {"fullStarBtnLabel", "Dailytask_Fullstarupdate"}};
 
 OnlineNetworkManager& host() { return *OnlineNetworkManager::sShareInstance(); }
 
@@ -94,7 +88,12 @@ private:
         });
         for (const PaidAction& action : kPaidActions) onAction(action.button, [this, &action] { offer(action); });
         for (int event : {GM_ATTR_COIN_UPDATE, GM_ATTR_PLAYER_EXPOLIT}) onEvent(event, [this] { showPurse(); });
-        for (const auto& [name, key] : kCaptions) label(name).setString(localized(key));
+        showCaptions(*this, {{"PanelTitle", "Dailytask_Title"},
+                                                             {"taskAccpetAndRewardBtnLabel", "Dailytask_AcceptTask"},
+                                                             {"compelteRightNowBtnLabel", "Dailytask_Completenow"},
+                                                             {"giveUpBtnLabel", "Dailytask_Giveup"},
+                                                             {"freshBtnLabel", "Dailytask_UpdateTask"},
+                                                             {"fullStarBtnLabel", "Dailytask_Fullstarupdate"}});
         ShowCompleteTaskNums();
         showPurse();
         SetChatBar(true, -1);

@@ -2,6 +2,7 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/onMessageForTheRun.h"
+#include "Script/Fairy/standsForCompanion.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
@@ -19,9 +20,9 @@ namespace {
 RunState<LastLayer> wayBack;  // outlives the screen, and a logout
 
 std::optional<int> whereToGetId(int materialId) {
-    constexpr int kCompanionItem = 21, kDropItem = 27;
+    constexpr int kDropItem = 27;
     const ItemInfo* item = ItemManager::Get()->getItemInfoById(materialId);
-    if (G_GetIsFairyById(materialId) || (item && item->m_type == kCompanionItem)) return fairyOfItem(materialId);
+    if (standsForCompanion(materialId)) return fairyOfItem(materialId);
     if (item && item->m_type == kDropItem) return materialId;
     return std::nullopt;
 }

@@ -20,7 +20,8 @@ namespace {
 namespace Page = OtherPlayerPage;
 constexpr Color3 kAttributeColor{238, 166, 26};
 
-Sprite* elementWord(int element) {  // null for none
+Sprite* elementWord(int element) {
+    if (element == 0) return nullptr;
     return AspriteManager::getInstance()->getOneFrame("ccbResources/king_dungeon.plist",
                                                       numbered("KingDungeon_word_", element) + ".png");
 }

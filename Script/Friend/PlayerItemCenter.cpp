@@ -4,9 +4,10 @@
 #include <utility>
 
 #include "Script/Common/Numbers.h"
-#include "Script/Common/Requests.h"
+#include "Script/NetWork/MsgDispatcher.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
+#include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/RunState.h"
 
@@ -31,9 +32,9 @@ PlayerId playerOf(const Message& reply) {
     return PlayerIdMake(reply.number("userid"), reply.number("reg_time"), toInt(reply.number("channel_id")));
 }
 
-void askAbout(PlayerId player, const std::string& request) {
-    sendAndWait(request,
-                {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
+bool askAbout(PlayerId player, const std::string& request) {
+    WaitingLayerManager::Get()->PushOneMessage(request);
+    return send_message(request, {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
 }
 
 void tellOfItems() {
@@ -109,9 +110,9 @@ void PlayerItemCenter::setSelectedPlayer(std::optional<PlayerId> player) { store
 std::optional<PlayerId> PlayerItemCenter::getSelectedPlayer() { return store->selectedId; }
 void PlayerItemCenter::clearOtherPlayerItems() { *store = {}; }
 
-void sendGetUserItemInfo(PlayerId player) { askAbout(player, "CSGetUserItemReq"); }
-void sendCSGetUserAttributesReq(PlayerId player) { askAbout(player, "CSGetUserAttributesReq"); }
-void sendCSGetUserInfoReq(PlayerId player) { askAbout(player, "CSGetUserInfoReq"); }
+bool sendGetUserItemInfo(PlayerId player) { return askAbout(player, "CSGetUserItemReq"); }
+bool sendCSGetUserAttributesReq(PlayerId player) { return askAbout(player, "CSGetUserAttributesReq"); }
+bool sendCSGetUserInfoReq(PlayerId player) { return askAbout(player, "CSGetUserInfoReq"); }
 
 void setGetUserItemCallback(std::function<void(PlayerId)> callback) {
     fillOnce(notices->receiveItemCallBack, std::move(callback), "CSGetUserItemRsp", onItems);

@@ -24,10 +24,10 @@ std::optional<PlayerId> getSelectedPlayer();
 void clearOtherPlayerItems();  // at logout
 }  // namespace PlayerItemCenter
 
-// Each shows the busy overlay until the reply.
-void sendGetUserItemInfo(PlayerId player);
-void sendCSGetUserAttributesReq(PlayerId player);
-void sendCSGetUserInfoReq(PlayerId player);  // the host reads the reply and keeps the record in UserData
+// Each shows the busy overlay until the reply, and tells whether the request went out.
+bool sendGetUserItemInfo(PlayerId player);
+bool sendCSGetUserAttributesReq(PlayerId player);
+bool sendCSGetUserInfoReq(PlayerId player);  // the host reads the reply and keeps the record in UserData
 
 // Replies are read from the first of these calls on. The first function given stays for the run, and is called on a
 // later tick than the reply.

@@ -4,7 +4,10 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
+#include "Script/Fairy/standsForCompanion.h"
+#include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/GameConfig/DailyPlayTables.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/GrowthTarget/GrowthTargetListItem.h"
 #include "Script/GrowthTarget/GrowthTargetMsg.h"
@@ -26,17 +29,19 @@ public:
         listItemTable_.clear();
         const GrowthTargetListItem::Taps taps{
             whileOpen([this](int targetId) { claimOrGo(targetId); }),
-            whileOpen([this](const Button& tapped, int64_t itemId) { showRewardTip(tapped, itemId); })};
+            whileOpen([this](const Button& tapped, int64_t itemId) { showRewardTip(tapped, toInt(itemId)); })};
         int position = 0;
-        for (const auto& [id, target] : GrowthTargetDataList())
-            if (target.status != TargetStatus::claimed && Target[id])
-                listItemTable_.try_emplace(id, rows, ++position, taps).first->second.show(id);
+        for (const auto& [id, target] : GrowthTargetDataList()) {
+            if (target.status == TargetStatus::claimed) continue;
+            ++position;  // also for an id that the table lacks, which gets no row
+            if (Target[id]) listItemTable_.try_emplace(id, rows, position, taps).first->second.show(id);
+        }
     }
 
     // A target that neither has a row nor follows one that has waits for the next opening.
     void update(const std::vector<int>& finishedIds, const std::vector<int>& nextIds) {
         for (int id : nextIds) {
-            if (!listItemTable_.contains(id)) takeRowOfPrevious(id);
+            takeRowOfPrevious(id);
             refresh(id);
         }
         for (int id : finishedIds) refresh(id);
@@ -56,6 +61,7 @@ private:
     void takeRowOfPrevious(int id) {
         auto row = listItemTable_.extract(toInt(Target[id].number("Previous_Target")));
         if (!row) return;
+        listItemTable_.erase(id);
         row.key() = id;
         listItemTable_.insert(std::move(row));
     }
@@ -72,12 +78,16 @@ private:
         showUILayerByName(std::string(Target[targetId].text("Link_UI")), true);
     }
 
-    void showRewardTip(const Button& tapped, int64_t itemId) {
-        showItemTip(tapped, itemId, ItemTip::withDetails);
-        if (!hasWaysToGet(itemId)) return;
-        ItemManager::Get()->setTipLuaHander(nullptr, "", false,
-                                            whileOpen([itemId] { openFairyGetWayLayer(toInt(itemId)); }),
-                                            localized("M_FAIRY_GET_WAY"), true);
+    void showRewardTip(const Button& tapped, int itemId) {
+        showItemTip(tapped, itemId);
+        if (hasWaysToGet(itemId))
+            addTipButton("M_FAIRY_GET_WAY", [itemId] { openFairyGetWayLayer(itemId); });
+        else if (standsForCompanion(itemId))
+            addTipButton("M_EQUIPMENT_INFORMATION", [itemId] { ShowFairyInfoLayer(fairyOfItem(itemId)); });
+    }
+
+    void addTipButton(std::string_view caption, std::function<void()> action) {
+        ItemManager::Get()->setTipLuaHander(nullptr, "", false, whileOpen(std::move(action)), localized(caption), true);
     }
 
     std::map<int, GrowthTargetListItem> listItemTable_;  // by the target that each shows, which the store has

@@ -219,4 +219,7 @@ BRIDGE_FUNCTION_AS("TasksState.RemoveOneTask", [](int quest) { TasksState->erase
 BRIDGE_FUNCTION_AS("TasksState.IsOneTaskExist", [] { return true; });  // of any quest, held or not, on purpose
 BRIDGE_FUNCTION_AS("TasksState.GetOneNPCTask", [] {});
 
-MODULE("Script/Task/TaskState") { bridge::requireModule("Script/GameConfig/tasks"); }
+MODULE("Script/Task/TaskState") {
+    for (const char* table : {"tasks", "InstanceList", "Localization", "npc", "Item", "MonsterBasicInfomation"})
+        bridge::requireModule(std::string("Script/GameConfig/") + table);
+}

@@ -133,6 +133,18 @@ TEST_F(OtherPlayerTest, OnlyTheCloseButtonLeadsBackToThePeakArena) {
     EXPECT_TRUE(client.isOpen("PeakArenaRankLayer"));
 }
 
+TEST_F(OtherPlayerTest, TheHostAsksForARecordWithTheTimeBeforeTheChannel) {
+    client.call("sendGetOtherUserinfo", {7, 8, 9});
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSGetUserInfoReq userid: 7 reg_time: 8 channel_id: 9"));
+}
+
+TEST_F(OtherPlayerSampleTest, ThePlayerIsTheOneWhomTheListShowed) {
+    client.run("receive CSPVAIInfoRsq infos { name: \"Hollis\" type: 3 lv: 34 userid: 200511 }");
+    client.run("call callCreateFunc\ncall setPlayerIDInfo 200511 1750000000 1\ntick 0.1");
+    EXPECT_EQ(labelText(client, "playerNameLabel"), "Hollis");
+    EXPECT_EQ(labelText(client, "playerLevelLabel"), "Lv34");
+}
+
 TEST_F(OtherPlayerSampleTest, ATipLeadsToWhereItsPieceIsToBeHad) {
     client.run("call callCreateFunc\ncall setPlayerIDInfo 200417 1700000000 1\ntick 0.1");
     EXPECT_THAT(client.show("equipGrid5"), HasSubstr("+12"));

@@ -26,8 +26,9 @@ TEST_F(GrowthTargetScreenTest, ListsWhatIsKnownAndNotClaimedById) {
     client.run("receive CSTargetListRsp" + targets);
     EXPECT_THAT(row(0), IsSupersetOf({"[5/5]", "Claim"}));
     EXPECT_THAT(row(1), IsSupersetOf({"[1/5]", "Go"}));
-    EXPECT_FALSE(client.sees("getReward_3"));
-    client.tap("getReward_2");
+    EXPECT_FALSE(client.sees("getReward_1"));  // the unknown id keeps its number
+    EXPECT_FALSE(client.sees("getReward_4"));
+    client.tap("getReward_3");
     EXPECT_FALSE(client.isOpen("GrowthTargetLayer"));
     EXPECT_THAT(Log::lines(), Contains(StartsWith("the hero walks to the")));
 }
@@ -46,6 +47,21 @@ TEST_F(GrowthTargetScreenTest, ASuccessorTakesTheRowAndTheLastOfAChainStaysClaim
     client.tap("contentList[0]/reward4");
     client.tap("tipRight");
     EXPECT_TRUE(client.isOpen("FairyInfoLayer"));
+}
+
+TEST_F(GrowthTargetScreenTest, ATipsButtonDoesNothingOnceTheScreenHasClosed) {
+    openWith(target(7005, 2));
+    client.tap("contentList[0]/reward4");
+    client.hostRemoves("GrowthTargetLayer");
+    client.tap("tipRight");
+    EXPECT_FALSE(client.isOpen("FairyInfoLayer"));
+}
+
+TEST_F(GrowthTargetScreenTest, EquipmentAmongTheRewardsLeadsToWhereItIsToBeHad) {
+    openWith(target(7200, 2));
+    client.tap("contentList[0]/reward3");
+    client.tap("tipRight");
+    EXPECT_TRUE(client.isOpen("FairyGetwayLayer"));
 }
 
 TEST_F(GrowthTargetScreenTest, ATargetWithoutALinkCanBeClaimedOnceItCompletes) {
