@@ -8,5 +8,6 @@ class Fields;
 
 void rememberListedPlayers(const Fields& message);  // of the same account the latest mention holds
 
-// "name" (in quotes), "class", "level" or "power"; what nobody has told is made up. Throws ClientError for another field.
+// "name" (in quotes), "class", "level" or "power"; what nobody has told is made up. Throws ClientError for another
+// field.
 std::string listedField(int64_t account, std::string_view field);

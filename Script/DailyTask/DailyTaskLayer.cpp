@@ -89,11 +89,11 @@ private:
         for (const PaidAction& action : kPaidActions) onAction(action.button, [this, &action] { offer(action); });
         for (int event : {GM_ATTR_COIN_UPDATE, GM_ATTR_PLAYER_EXPOLIT}) onEvent(event, [this] { showPurse(); });
         showCaptions(*this, {{"PanelTitle", "Dailytask_Title"},
-                                                             {"taskAccpetAndRewardBtnLabel", "Dailytask_AcceptTask"},
-                                                             {"compelteRightNowBtnLabel", "Dailytask_Completenow"},
-                                                             {"giveUpBtnLabel", "Dailytask_Giveup"},
-                                                             {"freshBtnLabel", "Dailytask_UpdateTask"},
-                                                             {"fullStarBtnLabel", "Dailytask_Fullstarupdate"}});
+                             {"taskAccpetAndRewardBtnLabel", "Dailytask_AcceptTask"},
+                             {"compelteRightNowBtnLabel", "Dailytask_Completenow"},
+                             {"giveUpBtnLabel", "Dailytask_Giveup"},
+                             {"freshBtnLabel", "Dailytask_UpdateTask"},
+                             {"fullStarBtnLabel", "Dailytask_Fullstarupdate"}});
         ShowCompleteTaskNums();
         showPurse();
         SetChatBar(true, -1);

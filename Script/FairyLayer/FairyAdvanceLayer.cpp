@@ -2,10 +2,10 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/onMessageForTheRun.h"
-#include "Script/Fairy/standsForCompanion.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
+#include "Script/Fairy/standsForCompanion.h"
 #include "Script/FairyLayer/FairyAdvanceCost.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"

@@ -34,7 +34,8 @@ PlayerId playerOf(const Message& reply) {
 
 bool askAbout(PlayerId player, const std::string& request) {
     WaitingLayerManager::Get()->PushOneMessage(request);
-    return send_message(request, {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
+    return send_message(
+        request, {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
 }
 
 void tellOfItems() {

@@ -28,6 +28,7 @@ TEST_F(DailyTaskScreenTest, ATaskIsAcceptedFinishedForDiamondsAndClaimed) {
     EXPECT_EQ(labelText(client, "taskAccpetAndRewardBtnLabel"), "Claim Reward");
     client.tap("acceptAndRewardBtn");
     EXPECT_EQ(labelText(client, "TaskCompelteTimesLabel"), "Tasks done (1/10)");
+    EXPECT_EQ(labelText(client, "coinLabel"), "1,259,680");
     client.run("tap fullStarBtn\ntap yes");
     EXPECT_EQ(labelText(client, "taskMedalNumLabel"), "2");
 }
