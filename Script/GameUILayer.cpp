@@ -7,7 +7,6 @@
 #include "Script/BuyDiamond/FirstPayRewardUI.h"
 #include "Script/BuyDiamond/buyDiamondUI.h"
 #include "Script/Common/Modules.h"
-#include "Script/Common/callFeature.h"
 #include "Script/DailyGoals/DailyGoalsLayer.h"
 #include "Script/DailyLogin/OnlineRewardUI.h"
 #include "Script/DailyLogin/SevenDaysUI.h"
@@ -41,6 +40,8 @@
 #include "host/services/Unlocks.h"
 #include "host/services/UserData.h"
 #include "host/ui/Layout.h"
+#include "runtime/Log.h"
+#include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "Script/Common/Screen.h"
+#include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/uiTagDefine.h"
 #include "Script/UILayerRouter.h"
 #include "client/Console.h"
@@ -46,6 +47,14 @@ void runModules(std::initializer_list<const char*> paths) {
 // What an entry point throws ends that call, as in the host.
 void callLogic(const char* function, const Values& arguments = {}) {
     guarded(function, [&] { bridge::callWith(function, arguments); });
+}
+
+// Some tags have no layer of their own: the router opens a screen for them that stands under another one.
+std::string screenBehind(const std::string& name) {
+    if (name == "dailyRewardPVAIPanel") return "DailyRewardPvaiLayer";
+    if (name == "lotteryFairyUI") return "lotteryUI";
+    if (name == "SkillLayer") return isAdvancedClass(UserData::GetUserType()) ? "SkillUpgradeLayer" : "SkillEquipLayer";
+    return name;
 }
 
 // Runs the command, and throws when the logic logs an error over it.
@@ -181,12 +190,13 @@ void Client::open(const std::string& screen) {
     auto* menu = MainMenuLayer::getMainMenuLayer();
     if (!menu) throw ClientError("there is no main scene, log in first");
     if (!isRouted(*tag)) ScreenKeeper::openByTag(*tag);  // the feature that leads to it does so
-    const bool opened = menu->showUILayerByTag(*tag, true);
+    const bool opened = menu->showUILayerByTag(*tag, true) || isOpen(screen);
     settle();
     if (!opened) throw ClientError(screen + " did not open");
 }
 
-Layer* Client::layerOf(const std::string& screen) const {
+Layer* Client::layerOf(const std::string& name) const {
+    const std::string screen = screenBehind(name);
     if (const auto open = ScreenKeeper::find(screen)) {
         // One that is attached to a layout has its own layer inside that; the host knows only the one around it.
         Layer* own = open->layer();

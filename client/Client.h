@@ -80,7 +80,7 @@ public:
     void tick(double seconds);  // lets time pass
 
 private:
-    Layer* layerOf(const std::string& screen) const;  // null while it is closed
+    Layer* layerOf(const std::string& name) const;  // null while it is closed
     Layer& openLayerOf(const std::string& screen) const;
     const LocalServer::Sent& latest(const std::string& name) const;
     void pushClass();

@@ -10,7 +10,6 @@
 #include "host/ui/Layout.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
-#include "tests/wasAskedFor.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -36,7 +35,6 @@ protected:
     static T* control(const char* name) {
         return RIDUD::UIManager::sharedManager()->getUILayout("MainMenu")->FindChildObjectByName<T>(name);
     }
-    // As the screen of a feature does that isn't built yet.
     static void buildLayout(const std::string& name, const std::string& controls) {
         const OwnFiles files;
         files.write("layout", controls);
@@ -50,17 +48,17 @@ TEST_F(HudTest, EachButtonHasItsOwnMixOfSoundStopAndOpening) {
     const struct {
         const char* button;
         int clicks, stops;
-        const char *screen, *opener;
-    } cases[] = {{"button_activity", 0, 1, "DailyActivityLayer", "openDailyActivityLayer"},
-                 {"mailBtn", 1, 1, "MailUI", "openMailUILayer"},
-                 {"button_target", 1, 1, "GrowthTargetLayer", ""},
-                 {"SETTING_BUTTON_CUSTOMSERVICE", 0, 0, "FeedBackLayer", ""}};
+        const char* screen;
+    } cases[] = {{"button_activity", 0, 1, "DailyActivityLayer"},
+                 {"mailBtn", 1, 1, "MailUI"},
+                 {"button_target", 1, 1, "GrowthTargetLayer"},
+                 {"SETTING_BUTTON_CUSTOMSERVICE", 0, 0, "FeedBackLayer"}};
     EXPECT_THAT(client.show(), Not(HasSubstr("specialActivityBtn")));
     for (const auto& one : cases) {
         const auto log = logOf([&] { control<Button>(one.button)->tap(); });
         EXPECT_EQ(std::ranges::count(log, "playEffect 350001"), one.clicks) << one.button;
         EXPECT_EQ(std::ranges::count(log, "StopHeroMove"), one.stops) << one.button;
-        EXPECT_TRUE(wasAskedFor(client, one.screen, one.opener)) << one.button;
+        EXPECT_TRUE(client.isOpen(one.screen)) << one.button;
     }
 }
 

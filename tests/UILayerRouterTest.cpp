@@ -5,7 +5,6 @@
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
-#include "tests/wasAskedFor.h"
 
 using UILayerRouterTest = ClientTest;
 

@@ -115,10 +115,7 @@ Layout* UIManager::create(const std::string& file, Node* into, const std::string
     auto* layout = layouts_[name] = new Layout(into, name);
     layout->build(file, *lines);
     layout->setVisible(show);
-    if (const std::string& script = layout->script_; bridge::hasModule(script))
-        guarded(file, [&] { bridge::runModule(script); });
-    else if (!script.empty())
-        hostLog("not built yet: " + script);
+    if (const std::string script = layout->script_; !script.empty()) guarded(file, [&] { bridge::runModule(script); });
     return layout->isGone() ? nullptr : layout;
 }
 

@@ -3,7 +3,6 @@
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
-#include "tests/wasAskedFor.h"
 
 namespace {
 void beginAt(int level, bool monthCard) {
@@ -36,10 +35,10 @@ TEST(AutoAppearTest, OpensOneScreenACallAsFarAsTheyAreDue) {
 
     beginAt(5, true);
     EXPECT_EQ(openNext(1), 1);
-    EXPECT_FALSE(wasAskedFor(client, "MonthCardRewardLayer"));
+    EXPECT_FALSE(client.isOpen("MonthCardRewardLayer"));
     beginAt(5, true);  // in the middle: from the start
     EXPECT_EQ(openNext(4), 2);
-    EXPECT_TRUE(wasAskedFor(client, "MonthCardRewardLayer"));
+    EXPECT_TRUE(client.isOpen("MonthCardRewardLayer"));
 
     beginAt(4, true);
     EXPECT_EQ(openNext(4), 1);
