@@ -6,6 +6,7 @@
 #include "client/SampleReply.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/Transport.h"
+#include "runtime/FileCache.h"
 #include "runtime/Log.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 
@@ -59,7 +60,8 @@ void LocalServer::pushAtLogin(const std::filesystem::path& folder) {
 }
 
 void LocalServer::push(const std::filesystem::path& file) {
-    if (answering_) play(file, commandsOf(readScript(file)), {});
+    static FileCache<std::vector<std::string>> scripts;
+    if (answering_) play(file, *scripts.get({file}, [&] { return commandsOf(readScript(file)); }), {});
 }
 
 void LocalServer::play(const std::filesystem::path& file, const std::vector<std::string>& commands,

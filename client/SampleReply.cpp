@@ -4,6 +4,7 @@
 
 #include "client/ConsoleScript.h"
 #include "client/PieceFields.h"
+#include "runtime/FileCache.h"
 
 namespace {
 struct Fit {
@@ -57,14 +58,25 @@ SampleReply SampleReply::read(const std::filesystem::path& file) {
 }
 
 std::optional<SampleReply> SampleReply::choose(const std::filesystem::path& folder, const FieldValues& request) {
-    std::optional<SampleReply> chosen;
+    static FileCache<std::vector<std::string>> folders;
+    static FileCache<std::vector<SampleReply>> casesOfFolder;
+    const auto files = folders.get({folder}, [&] {
+        const auto scripts = scriptsIn(folder);
+        return std::vector<std::string>(scripts.begin(), scripts.end());
+    });
+    const auto cases = casesOfFolder.get(*files, [&] {
+        std::vector<SampleReply> all;
+        for (const std::string& file : *files) all.push_back(read(file));
+        return all;
+    });
+
+    const SampleReply* chosen = nullptr;
     std::optional<Fit> best;
-    for (const auto& file : scriptsIn(folder)) {
-        SampleReply reply = read(file);
+    for (const SampleReply& reply : *cases) {
         if (const auto fit = fitOf(reply, request); fit > best) {
             best = fit;
-            chosen = std::move(reply);
+            chosen = &reply;
         }
     }
-    return chosen;
+    return chosen ? std::optional(*chosen) : std::nullopt;
 }

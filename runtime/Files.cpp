@@ -10,8 +10,9 @@
 std::optional<bytes> readFile(const std::string& fullPath) {
     std::ifstream file(fullPath, std::ios::binary);
     bytes content;
-    char part[4096];
-    while (file.read(part, sizeof part), file.gcount() > 0) content.insert(content.end(), part, part + file.gcount());
+    unsigned char part[4096];
+    while (file.read(reinterpret_cast<char*>(part), sizeof part), file.gcount() > 0)
+        content.insert(content.end(), part, part + file.gcount());
     if (!file.eof()) return std::nullopt;
     return content;
 }

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "host/services/GameResourceManager.h"
+#include "runtime/FileCache.h"
 #include "runtime/Files.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
@@ -25,6 +26,14 @@ std::optional<int> wholeNumber(std::string_view text) {
 }
 
 uint32_t hashOf(std::string_view text) { return static_cast<uint32_t>(std::hash<std::string_view>{}(text)); }
+
+std::vector<std::string> fullPathsOf(const std::vector<std::string>& files) {
+    std::vector<std::string> paths;
+    for (const std::string& file : files)
+        paths.push_back(
+            GameResourceManager::sharedManager()->storedFullPathFromRelativePath("Script/GameConfig/" + file + ".tsv"));
+    return paths;
+}
 
 // The tables as the host reads them.
 struct RowView : Indexed {
@@ -52,6 +61,7 @@ struct TableView : Indexed {
 
 // Each row is cut into its cells once, so that a look-up goes straight to the cell.
 struct Table::Data {
+    FileStamp stamp;  // none when the files have a fault, which every reading is to tell
     std::vector<MappedFile> files;
     std::vector<std::string> columns;
     std::vector<const char*> rows;  // their lines in the files
@@ -79,7 +89,8 @@ struct Table::Data {
     size_t slotOf(std::string_view key, uint32_t hash) const;  // a free place when no row has the key
 };
 
-Table::Data::Data(const std::string& name, const std::vector<std::string>& paths) {
+Table::Data::Data(const std::string& name, const std::vector<std::string>& paths) : stamp(paths) {
+    const int errors = Log::errors();
     std::vector<Line> lines;
     for (const std::string& path : paths) read(path, lines);
     if (!std::ranges::is_sorted(lines, {}, &Line::key)) std::ranges::stable_sort(lines, {}, &Line::key);
@@ -90,6 +101,7 @@ Table::Data::Data(const std::string& name, const std::vector<std::string>& paths
         keepNumbers(name, lines);
     else
         hashTexts(name);
+    if (Log::errors() != errors) stamp = {};
 }
 
 void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
@@ -169,14 +181,15 @@ Table::Table(const char* name, const char* module, std::vector<std::string> part
     if (files_.empty()) files_ = {module};
     tables().push_back(this);
     bridge::enterGlobal(name, [this] { return Value(std::make_shared<const TableView>(*this)); });
-    // Several tables may stand in one module; running it reads them all afresh.
+    // Several tables may stand in one module; running it reads afresh those whose files have changed.
     std::string path = std::string("Script/GameConfig/") + module;
     static std::vector<std::pair<std::string, Table*>> modules;
     modules.emplace_back(path, this);
     if (!bridge::hasModule(path))
         bridge::enterModule(path, [path](Lifetime&) {
             for (auto& [file, table] : modules)
-                if (file == path) table->forget();
+                if (file == path && table->data_ && !table->data_->stamp.holdsFor(fullPathsOf(table->files_)))
+                    table->forget();
         });
 }
 
@@ -187,13 +200,7 @@ void Table::forget() { data_.reset(); }
 const std::vector<const Table*>& Table::all() { return tables(); }
 
 const Table::Data& Table::data() const {
-    if (!data_) {
-        std::vector<std::string> paths;
-        for (const std::string& file : files_)
-            paths.push_back(GameResourceManager::sharedManager()->storedFullPathFromRelativePath("Script/GameConfig/" +
-                                                                                                 file + ".tsv"));
-        data_ = std::make_unique<Data>(name_, paths);
-    }
+    if (!data_) data_ = std::make_unique<Data>(name_, fullPathsOf(files_));
     return *data_;
 }
 

@@ -1,17 +1,31 @@
 #include "host/engine/AspriteManager.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <functional>
-#include <set>
 #include <sstream>
 
 #include "host/services/GameResourceManager.h"
+#include "runtime/FileCache.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr Size kUsualSize{60, 60};
+
+// The sheet's own file, then those of the features: in order, so that a frame that stands twice is the same on every
+// machine.
+std::vector<std::string> listsOf(const std::string& sheet) {
+    namespace fs = std::filesystem;
+    const auto* resources = GameResourceManager::sharedManager();
+    std::vector<std::string> lists{resources->storedFullPathFromRelativePath(sheet)};
+    const std::string folder = resources->storedFullPathFromRelativePath(fs::path(sheet).replace_extension());
+    std::error_code noFolder;
+    for (const auto& entry : fs::directory_iterator(folder, noFolder)) lists.push_back(entry.path());
+    std::sort(lists.begin() + 1, lists.end());
+    return lists;
+}
 }  // namespace
 
 AspriteManager* AspriteManager::getInstance() {
@@ -33,31 +47,25 @@ void AspriteManager::readInto(Sheet& sheet, std::istream& list) {
     }
 }
 
-AspriteManager::Sheet AspriteManager::read(const std::string& name) {
-    namespace fs = std::filesystem;
-    auto fullPath = [](const fs::path& path) {
-        return GameResourceManager::sharedManager()->storedFullPathFromRelativePath(path.string());
-    };
-    std::set<fs::path> features;  // in order, so that a frame that stands twice is the same on every machine
-    std::error_code noFolder;
-    for (const auto& entry : fs::directory_iterator(fullPath(fs::path(name).replace_extension()), noFolder))
-        features.insert(entry.path());
-    Sheet sheet;
-    std::ifstream common(fullPath(name));
-    if (!common && features.empty()) hostLog("can't open the sheet " + name);
-    readInto(sheet, common);
-    for (const fs::path& path : features) {
-        std::ifstream list(path);
-        readInto(sheet, list);
-    }
-    return sheet;
+std::shared_ptr<const AspriteManager::Sheet> AspriteManager::read(const std::string& name) {
+    const std::vector<std::string> lists = listsOf(name);
+    static FileCache<Sheet> sheets;
+    return sheets.get(lists, [&] {
+        Sheet sheet;
+        for (const std::string& path : lists) {
+            std::ifstream list(path);
+            if (!list && lists.size() == 1) hostLog("can't open the sheet " + name);
+            readInto(sheet, list);
+        }
+        return sheet;
+    });
 }
 
 const AspriteManager::Frame* AspriteManager::find(const std::string& sheet, const std::string& frame) {
     auto known = sheets_.find(sheet);
     if (known == sheets_.end()) known = sheets_.emplace(sheet, read(sheet)).first;
-    auto found = known->second.find(frame);
-    return found == known->second.end() ? nullptr : &found->second;
+    auto found = known->second->find(frame);
+    return found == known->second->end() ? nullptr : &found->second;
 }
 
 Sprite* AspriteManager::getOneFrame(const std::string& sheet, const std::string& frame) {

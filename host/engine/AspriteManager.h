@@ -3,6 +3,7 @@
 // "UI/ui/", go on with that list, a file a feature.
 #pragma once
 #include <iosfwd>
+#include <memory>
 #include <string>
 #include <unordered_map>
 
@@ -37,10 +38,10 @@ private:
         Size size;
     };
     using Sheet = std::unordered_map<std::string, Frame>;
-    static Sheet read(const std::string& name);
+    static std::shared_ptr<const Sheet> read(const std::string& name);
     static void readInto(Sheet& sheet, std::istream& list);
     const Frame* find(const std::string& sheet, const std::string& frame);
-    std::unordered_map<std::string, Sheet> sheets_;
+    std::unordered_map<std::string, std::shared_ptr<const Sheet>> sheets_;
 };
 
 class TextureCache {

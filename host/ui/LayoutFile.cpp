@@ -5,10 +5,14 @@
 #include <sstream>
 
 #include "host/services/GameResourceManager.h"
+#include "runtime/FileCache.h"
 #include "runtime/Log.h"
 
-std::optional<std::vector<LayoutLine>> readLayoutFile(const std::string& relativePath) {
-    std::ifstream file(GameResourceManager::sharedManager()->storedFullPathFromRelativePath(relativePath));
+namespace {
+using Lines = std::optional<std::vector<LayoutLine>>;
+
+Lines readLines(const std::string& fullPath, const std::string& relativePath) {
+    std::ifstream file(fullPath);
     if (!file) return std::nullopt;
     std::vector<LayoutLine> lines;
     int number = 0;
@@ -46,4 +50,11 @@ std::optional<std::vector<LayoutLine>> readLayoutFile(const std::string& relativ
         lines.push_back(std::move(line));
     }
     return lines;
+}
+}  // namespace
+
+Lines readLayoutFile(const std::string& relativePath) {
+    static FileCache<Lines> layouts;
+    const std::string path = GameResourceManager::sharedManager()->storedFullPathFromRelativePath(relativePath);
+    return *layouts.get({path}, [&] { return readLines(path, relativePath); });
 }

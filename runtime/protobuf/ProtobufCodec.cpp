@@ -1,7 +1,9 @@
 #include "runtime/protobuf/ProtobufCodec.h"
 
+#include <algorithm>
 #include <limits>
-#include <map>
+#include <set>
+#include <unordered_map>
 
 #include <google/protobuf/descriptor.h>
 #include <google/protobuf/descriptor.pb.h>
@@ -25,20 +27,52 @@ void logged(google::protobuf::LogLevel, const char*, int, const std::string& mes
     hostLog("protobuf: " + message);
 }
 
-struct Registry {
-    Registry() { google::protobuf::SetLogHandler(logged); }
-    ~Registry() { google::protobuf::SetLogHandler(nullptr); }
+// A descriptor set, on top of those that were registered before it.
+struct Set {
+    Set(const Set* earlier, bytes data)
+        : below(earlier), content(std::move(data)), pool(earlier ? &earlier->pool : nullptr) {}
 
+    bool build() {
+        google::protobuf::FileDescriptorSet files;
+        if (!files.ParseFromArray(content.data(), static_cast<int>(content.size()))) return false;
+        for (const auto& file : files.file()) {
+            if (pool.FindFileByName(file.name())) continue;  // sets may bring the files that they need along
+            const auto* built = pool.BuildFile(file);
+            if (!built) return false;
+            for (int place = 0; place < built->message_type_count(); ++place)
+                messages.try_emplace(built->message_type(place)->name(), built->message_type(place));
+        }
+        return files.file_size() > 0;
+    }
+
+    const Set* const below;
+    const bytes content;
     google::protobuf::DescriptorPool pool;
-    google::protobuf::DynamicMessageFactory factory{&pool};
-    SchemaCache schemas;
-    std::map<std::string, const Descriptor*> messages;  // by plain name: the real server's sets may have packages
+    std::unordered_map<std::string_view, const Descriptor*> messages;  // by plain name: sets may have packages
 };
-RunState<Registry> registry;
+
+// Outlasts the run: the next one finds its sets built, if it registers the same ones in the same order.
+struct Library {
+    Library() { google::protobuf::SetLogHandler(logged); }
+    ~Library() { google::protobuf::SetLogHandler(nullptr); }
+
+    std::vector<std::unique_ptr<Set>> sets;
+    google::protobuf::DynamicMessageFactory factory;
+    SchemaCache schemas;
+};
+
+Library& library() {
+    static Library only;
+    return only;
+}
+
+RunState<const Set*> latestSet;
 
 const Descriptor* find(const std::string& name) {
-    auto message = registry->messages.find(name);
-    return message == registry->messages.end() ? nullptr : message->second;
+    const Descriptor* earliest = nullptr;
+    for (const Set* set = *latestSet; set; set = set->below)
+        if (const auto message = set->messages.find(name); message != set->messages.end()) earliest = message->second;
+    return earliest;
 }
 
 const Descriptor* need(const std::string& name) {
@@ -47,7 +81,7 @@ const Descriptor* need(const std::string& name) {
 }
 
 std::unique_ptr<Built> fresh(const Descriptor* type) {
-    return std::unique_ptr<Built>(registry->factory.GetPrototype(type)->New());
+    return std::unique_ptr<Built>(library().factory.GetPrototype(type)->New());
 }
 
 void fill(Built& message, const Fields& fields);
@@ -150,15 +184,14 @@ bytes serialized(const Built& message) {
 }  // namespace
 
 bool ProtobufCodec::registerDescriptorSet(const bytes& set) {
-    google::protobuf::FileDescriptorSet files;
-    if (!files.ParseFromArray(set.data(), static_cast<int>(set.size())) || files.file_size() == 0) return false;
-    for (const auto& file : files.file()) {
-        if (registry->pool.FindFileByName(file.name())) continue;  // sets may bring the files that they need along
-        const auto* built = registry->pool.BuildFile(file);
-        if (!built) return false;
-        for (int place = 0; place < built->message_type_count(); ++place)
-            registry->messages.try_emplace(built->message_type(place)->name(), built->message_type(place));
+    auto& sets = library().sets;
+    auto known = std::ranges::find_if(sets, [&](auto& old) { return old->below == *latestSet && old->content == set; });
+    if (known == sets.end()) {
+        auto added = std::make_unique<Set>(*latestSet, set);
+        if (!added->build()) return false;
+        known = sets.insert(known, std::move(added));
     }
+    *latestSet = known->get();
     return true;
 }
 
@@ -179,7 +212,7 @@ bool ProtobufCodec::encode(const std::string& name, const Fields& fields,
 
 std::optional<Message> ProtobufCodec::decode(const std::string& name, bytes data) {
     const Descriptor* type = find(name);
-    return type ? Decoder::decode(registry->schemas.of(type), std::move(data)) : std::nullopt;
+    return type ? Decoder::decode(library().schemas.of(type), std::move(data)) : std::nullopt;
 }
 
 bytes ProtobufCodec::fromText(const std::string& name, const std::string& text) {
@@ -210,7 +243,8 @@ std::string ProtobufCodec::toText(const std::string& name, const bytes& data) {
 }
 
 std::vector<std::string> ProtobufCodec::messageNames() {
-    std::vector<std::string> names;
-    for (const auto& [name, type] : registry->messages) names.push_back(name);
-    return names;
+    std::set<std::string> names;
+    for (const Set* set = *latestSet; set; set = set->below)
+        for (const auto& [name, type] : set->messages) names.emplace(name);
+    return {names.begin(), names.end()};
 }
