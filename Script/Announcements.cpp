@@ -1,5 +1,6 @@
 #include "Script/Announcements.h"
 
+#include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
@@ -15,7 +16,7 @@ void addCentred(Node* row, Node* child) {
 
 Node* pictureRow(const char* frame) {
     Node* row = Node::create();
-    if (Sprite* picture = uiFrame(frame)) {
+    if (Sprite* picture = frameIfAny(KUI_BIN, frame)) {
         row->setContentSize(picture->getContentSize());
         addCentred(row, picture);
     }
@@ -25,8 +26,7 @@ Node* pictureRow(const char* frame) {
 void insert(UIScrollList& list, Node* row) { list.AddBaseItem(row->getContentSize(), row); }
 
 HtmlNode* beginText(const UIScrollList& list) {
-    HtmlNode* text =
-        HtmlNode::create(list.getContentSize().width / RIDUD::UIManager::sharedManager()->getScaleFactor());
+    HtmlNode* text = HtmlNode::create(list.getContentSize().width / uiScale());
     text->begin();
     return text;
 }

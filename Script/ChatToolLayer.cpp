@@ -3,6 +3,7 @@
 #include "Script/Chat/ChatLayer.h"
 #include "Script/Chat/ChatMsg.h"
 #include "Script/Chat/ChatShowPage.h"
+#include "Script/Common/Drawing.h"
 #include "Script/Common/seedFromClock.h"
 #include "Script/CommonDefine.h"
 #include "Script/Guild/RoomData.h"
@@ -10,7 +11,6 @@
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
-#include "host/services/GameAudioManager.h"
 #include "host/services/GameManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/ui/Layout.h"
@@ -46,7 +46,7 @@ void onTap(const char* name, void (*handler)()) {
 // ---- the chat window
 
 void openChat() {
-    GameAudioManager::sharedManager()->playEffect(SOUND_CLICK);
+    playSound(SOUND_CLICK);
     StopHeroMove();
     showUILayerByTag(UITagTable::ChatUILayer, true);
 }
@@ -98,8 +98,8 @@ std::string callFor(RoomKind kind) {
 
 void autoChat() {
     if (int since = GameApi::GetPPVEAutoChatCD())
-        return GameApi::showMessage(GetLuaLocalization("M_PPVE_TIPS_1") + std::to_string(kAutoChatPause - since) +
-                                    GetLuaLocalization("M_PPVE_TIPS_2"));
+        return ShowMessage(GetLuaLocalization("M_PPVE_TIPS_1") + std::to_string(kAutoChatPause - since) +
+                           GetLuaLocalization("M_PPVE_TIPS_2"));
     if (std::string text = callFor(toolbar->room); !text.empty()) sendWorldNote(text, true);
 }
 

@@ -1,6 +1,5 @@
 #include "Script/CommonDefine.h"
 
-#include "host/engine/AspriteManager.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -12,8 +11,6 @@ RunState<Weak<Layer>> currentLayer;
 int GetEffectAnimRcsMinID() { return 101; }
 int GetEffectAnimRcsMaxID() { return 500; }
 }  // namespace
-
-Sprite* uiFrame(const std::string& name) { return AspriteManager::getInstance()->getOneFrame(KUI_BIN, name); }
 
 void SetLayerInstance(Layer* layer) {
     hostLog("SetLayerInstance");

@@ -13,9 +13,13 @@ inline constexpr const char* KUI_BIN_2 = "UI/ui2.bin";
 inline constexpr const char* KICON_BIN = "UI/ui_system_icon.bin";
 inline constexpr const char* KDailyObjective_BIN = "UI/ui_dailyobjective.bin";
 inline constexpr const char* KUI_VIP_BIN = "UI/ui_vip.bin";
+inline constexpr const char* KUI_OPERAION_BIN = "UI/ui_operation.bin";
+inline constexpr const char* kSecondIconSheet = "UI/ui_system_icon2.bin";
+inline constexpr const char* kDailyRewardSheet = "UI/ui_dailyreward.bin";
+inline constexpr const char* kSevenDaySheet = "UI/ui_7day.bin";
+inline constexpr const char* kPpveSheet = "UI/ui_ppve.bin";
+inline constexpr const char* kInBattleSheet = "UI/ui_inbattle.bin";
 inline constexpr const char* KJLinXin = "STHeitiSC-Medium";
-
-Sprite* uiFrame(const std::string& name);  // of KUI_BIN; null when the sheet lacks it
 
 // Whether the elf configuration is read from a development folder; false takes the packaged tables.
 inline constexpr bool G_IsUseLuaLocal = false;

@@ -65,12 +65,12 @@ void DebugMgr::DoString(const std::string& text) {
         pace.rollSingleTime = milliseconds->front() / 1000.0;
         answer = "SCRIPT_COMMONDEFINE_TIP4";
     }
-    GameApi::showMessage(GetLuaLocalization(answer));
+    ShowMessage(GetLuaLocalization(answer));
 }
 
 void DebugMgr::ReloadFile(const std::string& module) {
     if (bridge::isModuleLoaded(module))
         bridge::runModule(module);
     else
-        GameApi::showMessage("not loaded " + module);
+        ShowMessage("not loaded " + module);
 }

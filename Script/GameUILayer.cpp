@@ -6,7 +6,9 @@
 #include "Script/Activity/DailyActivityLayer.h"
 #include "Script/BuyDiamond/FirstPayRewardUI.h"
 #include "Script/BuyDiamond/buyDiamondUI.h"
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Modules.h"
+#include "Script/Common/Texts.h"
 #include "Script/DailyGoals/DailyGoalsLayer.h"
 #include "Script/DailyLogin/OnlineRewardUI.h"
 #include "Script/DailyLogin/SevenDaysUI.h"
@@ -33,7 +35,6 @@
 #include "Script/UILayerRouter.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
-#include "host/services/GameAudioManager.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/MainMenuLayer.h"
@@ -55,7 +56,7 @@ using Step = std::function<void()>;
 void nothing() {}
 
 void soundAndStop() {
-    GameAudioManager::sharedManager()->playEffect(SOUND_CLICK);
+    playSound(SOUND_CLICK);
     StopHeroMove();
 }
 
@@ -68,7 +69,7 @@ void openMysteryShop() {
 }
 
 void openArena() {
-    if (UserData::GetUserLevel() <= 1) return GameApi::showMessage(GetLuaLocalization("M_NOT_REACH_SYSTEMLEVEL"));
+    if (UserData::GetUserLevel() <= 1) return tell("M_NOT_REACH_SYSTEMLEVEL");
     soundAndStop();
     openPvAILayer();
 }
@@ -199,7 +200,7 @@ bool JudgeAccount(int flag) {
 }
 
 void OnTutorialMenuEvent(const std::string& name) {
-    GameApi::showMessage("tutorial event " + name);
+    ShowMessage("tutorial event " + name);
     TutorialsManager::Get()->HandleOneEvent(name, 1);
 }
 

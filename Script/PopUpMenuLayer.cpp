@@ -2,16 +2,17 @@
 
 #include <algorithm>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Modules.h"
 #include "Script/Common/Screen.h"
 #include "Script/Common/letterCase.h"
+#include "Script/CommonDefine.h"
 #include "Script/GameConfig/PopUpMenuData.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/AspriteManager.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
-#include "host/services/GameAudioManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/Unlocks.h"
 #include "runtime/bridge/Bridge.h"
@@ -32,8 +33,7 @@ Items visibleItems(const MenuGroup& group) {
 
 Sprite* iconSprite(const std::string& frame) {
     const bool inSecondSheet = frame.starts_with("map_ui_system_icon2_FRAME");
-    Sprite* icon =
-        AspriteManager::getInstance()->getOneFrame(inSecondSheet ? "UI/ui_system_icon2.bin" : KICON_BIN, frame);
+    Sprite* icon = frameIfAny(inSecondSheet ? kSecondIconSheet : KICON_BIN, frame);
     if (icon) icon->setScale(kIconScale, kIconScale);
     return icon;
 }
@@ -67,7 +67,7 @@ public:
             background.sprite->setScale(size.width / background.size.width, size.height / background.size.height);
         }
 
-        const float scale = RIDUD::UIManager::sharedManager()->getScaleFactor();
+        const float scale = uiScale();
         layer()->setScale(scale, scale);
         layer()->setPosition(placeBeside(button, group.menu, {size.width * scale, size.height * scale}, scale));
     }
@@ -94,14 +94,14 @@ private:
     Size addIcon(const SubMenuItem& item, Point corner) {
         SheetFrame pressed =
             AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_CHOOSE");
-        auto* icon = IconButton::create(uiFrame("map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"), iconSprite(item.iconTexture),
-                                        pressed.sprite);
+        auto* icon = IconButton::create(frameIfAny(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"),
+                                        iconSprite(item.iconTexture), pressed.sprite);
         icon->SetButtonName(tutorialName(item.iconTexture));
         icon->getMenuItem()->setTag(item.tag);
         if (item.showTipOrNot()) icon->showTipIcon({1, 0});
         onTap(*icon, [&item] {
             TutorialsManager::Get()->HandleOneEvent(tutorialName(item.iconTexture), 1);
-            GameAudioManager::sharedManager()->playEffect(SOUND_EFFECT_CLICK);
+            playSound(SOUND_EFFECT_CLICK);
             showUILayerByTag(item.tag, true);
             closePopUpMenu();
         });
@@ -180,7 +180,7 @@ void closePopUpMenu() {
 void openPopUpMenu(const MenuGroup& group, const Button& button) {
     if (findScreen<PopUpMenuLayer>()) return closePopUpMenu();
     const Items items = visibleItems(group);
-    if (items.empty()) return GameApi::showMessage("no available button");
+    if (items.empty()) return ShowMessage("no available button");
     if (items.size() == 1)
         showUILayerByTag(items.front()->tag, true);
     else if (auto menu = openScreen<PopUpMenuLayer>())

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Texts.h"
-#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/Instance/TimingActivityMgr.h"
 #include "Script/main.h"
@@ -77,7 +77,7 @@ std::optional<std::string> GetOneActivityItemDescription(int id) { return textOf
 std::optional<std::string> GetOneActivityItemIcon(int id) {
     const Table::Row activity = Activity[id];
     if (!activity) return std::nullopt;
-    std::string frame = "map_ui_system_icon_FRAME_" + upperCase(std::string(activity.text("Activity_Icon")));
+    std::string frame = systemIconFrame(activity.text("Activity_Icon"));
     if (AspriteManager::getInstance()->getResourceIDByName(frame) == -1) return "map_ui_system_icon_FRAME_ICON_REWARD";
     return frame;
 }

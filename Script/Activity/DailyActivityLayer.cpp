@@ -14,7 +14,6 @@
 namespace {
 using namespace ActivityLayerDataCenter;
 
-constexpr const char* kSheet = "UI/ui_dailyreward.bin";
 constexpr const char* kRowFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_LIST";
 constexpr const char* kLeftFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1";
 constexpr const char* kIconFrame = "map_ui_dailyreward_FRAME_ACTIVITY_ICON_FUNCTION1";
@@ -80,7 +79,7 @@ private:
     void showActivities() {
         const std::vector<int> ids = activitiesInOrder();
         for (size_t left = 0; left < ids.size(); left += 2) {
-            const Row row = Row::tappable(list("scrollList"), kSheet, kRowFrame, kRowFrame);
+            const Row row = Row::tappable(list("scrollList"), kDailyRewardSheet, kRowFrame, kRowFrame);
             addActivity(row, ids[left], kLeftLook);
             if (left + 1 < ids.size()) addActivity(row, ids[left + 1], kRightLook);
         }
@@ -89,7 +88,8 @@ private:
     void addActivity(const Row& row, int id, const ButtonLook& look) {
         Button& button = row.button(numbered("activityList_", id), look.normal, look);
         onTap(button, [this, id] { enter(id); });
-        const Row face(*button.getCurrentNode(), kSheet, kLeftFrame);  // the right one is drawn like the left
+        const Row face(*button.getCurrentNode(), kDailyRewardSheet,
+                       kLeftFrame);  // the right one is drawn like the left
         if (const auto icon = GetOneActivityItemIcon(id)) face.picture(kIconFrame, frameOf(KICON_BIN, *icon));
         face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONNAME1", GetOneActivityItemName(id).value_or(""),
                    {.size = 16, .align = Align::centre});

@@ -3,8 +3,7 @@
 #include <cstdint>
 
 #include "Script/Common/Controls.h"
-
-inline constexpr const char* kPagodaSheet = "UI/ui_ppve.bin";
+#include "Script/CommonDefine.h"
 
 void fightNextFloor();  // asks first when HP is low; nothing at the top
 

@@ -14,7 +14,7 @@ private:
             destroy();
             playSound(SOUND_CLICK);
         });
-        const Sprite* box = frameOf(kPagodaSheet, "map_ui_ppve_FRAME_PAGODA_EXPLANATION_TEXT");
+        const Sprite* box = frameOf(kPpveSheet, "map_ui_ppve_FRAME_PAGODA_EXPLANATION_TEXT");
         for (int rule = 1; box && rule <= kRules; ++rule)
             addRule(localized(numbered("M_PAGODA_EXPLANATION", rule)), box->getContentSize().width);
     }

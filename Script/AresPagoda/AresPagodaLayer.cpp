@@ -7,7 +7,6 @@
 #include "Script/AresPagoda/AresPagodaSelectFairyLayer.h"
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "host/services/ItemManager.h"
@@ -71,7 +70,7 @@ private:
         onEvent(GM_ATTR_MARS_TOWER_NUM, [this] { showCurrentLayerInfo(); });
         showPictureFile(picture("frameResetBG"), "UI/ui_pagoda_background.png");
         for (int place = 1; place <= kShownFloors; ++place)
-            floors_.emplace_back(nodeOf(numbered("layerInfo", kBaseFrame - place)), kPagodaSheet,
+            floors_.emplace_back(nodeOf(numbered("layerInfo", kBaseFrame - place)), kPpveSheet,
                                  "map_ui_ppve_FRAME_PAGODA_LAYER1");
         showUserInfo();
         showBuyHpCost(*this);

@@ -7,8 +7,6 @@
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyDataCenter.h"
-#include "host/services/ItemManager.h"
-#include "host/services/SpriteFactory.h"
 
 namespace {
 // A buff is known by its size, and by whether it raises the HP limit or anything else.
@@ -55,9 +53,9 @@ private:
         label("selLabel1")
             .setString(localized("M_PAGODA_NEW_REQUIREMENT1", numbered(fairy.name + "+", fairyInfo_.fairy_grade)));
         label("selLabel2").setString(fairy.name);
-        label("selLabel2").setColor(ItemManager::Get()->getFairyLabelColorByQuality(fairy.quality));
+        label("selLabel2").setColor(fairyQualityColor(fairy.quality));
         Node& stage = nodeOf("animation");
-        SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&stage, fairyInfo_.fairy_id, centreOf(stage));
+        showFigure(stage, fairyInfo_.fairy_id);
     }
 
     void showAttributes() {

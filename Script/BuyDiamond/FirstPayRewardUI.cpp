@@ -2,7 +2,6 @@
 
 #include "Script/BuyDiamond/buyDiamondUI.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/ShopTables.h"

@@ -4,8 +4,7 @@
 
 #include "Script/Common/Controls.h"
 #include "Script/Common/Drawing.h"
-
-inline constexpr const char* kInBattleSheet = "UI/ui_inbattle.bin";
+#include "Script/CommonDefine.h"
 
 struct BasicReward {
     const char* frame;  // of kInBattleSheet

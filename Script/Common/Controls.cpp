@@ -1,5 +1,6 @@
 #include "Script/Common/Controls.h"
 
+#include "Script/Common/Texts.h"
 #include "runtime/Log.h"
 
 Controls Controls::of(const std::string& layoutName) {
@@ -27,6 +28,10 @@ void Controls::standIn(Control& inert, const std::string& name) const {
     hidden->setVisible(false);
     hidden->addChild(inert.getCurrentNode());
     layout_->getCurrentNode()->addChild(hidden);
+}
+
+void showCaptions(const Controls& controls, std::initializer_list<Caption> captions) {
+    for (const Caption& caption : captions) controls.label(caption.label).setString(localized(caption.key));
 }
 
 void setMark(Button& button, bool shown) {

@@ -58,6 +58,12 @@ T& Controls::control(const std::string& name) const {
     return *inert;
 }
 
+// The fixed texts of a layout.
+struct Caption {
+    const char *label, *key;
+};
+void showCaptions(const Controls& controls, std::initializer_list<Caption> captions);
+
 void setMark(Button& button, bool shown);  // the badge that tells the player that something waits
 
 Controls hud();  // the layout "MainMenu"

@@ -22,6 +22,9 @@ std::string itemName(int64_t itemId) {
     return info ? info->m_name : "";
 }
 
+Color3 qualityColor(int quality) { return ItemManager::Get()->getLabelColorByQuality(quality); }
+Color3 fairyQualityColor(int quality) { return ItemManager::Get()->getFairyLabelColorByQuality(quality); }
+
 void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip) {
     const int id = toInt(itemId);
     ItemManager::Get()->showItemTipsById(id, tapped.getMenuNode()->getTouchPoint());

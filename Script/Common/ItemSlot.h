@@ -26,6 +26,9 @@ void showItem(Button& slot, ItemPair item, const SlotStyle& style = {});
 void clearItem(Button& slot);
 void showCount(Button& slot, const std::string& count, const SlotStyle& style = {});  // at its lower right
 
-Sprite* itemIcon(int64_t itemId);                                                      // null for an unknown id
-std::string itemName(int64_t itemId);                                                  // "" for an unknown id
+Sprite* itemIcon(int64_t itemId);       // null for an unknown id
+std::string itemName(int64_t itemId);   // "" for an unknown id
+Color3 qualityColor(int quality);       // of the name of an item
+Color3 fairyQualityColor(int quality);  // of the name of a companion
+
 void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip = ItemTip::plain);  // at the touch point

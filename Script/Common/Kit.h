@@ -2,6 +2,7 @@
 #pragma once
 #include "Script/Common/Drawing.h"
 #include "Script/Common/ItemSlot.h"
+#include "Script/Common/Lists.h"
 #include "Script/Common/Modules.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Prices.h"

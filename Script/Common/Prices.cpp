@@ -1,6 +1,7 @@
 #include "Script/Common/Prices.h"
 
 #include "Script/GameConfig/ExchangeParameter.h"
+#include "runtime/protobuf/Message.h"
 
 namespace {
 std::string_view fromItems(int64_t exchangeId) {
@@ -14,6 +15,12 @@ std::vector<ItemPair> itemPairs(std::string_view list) {
     for (std::string_view piece : pieces(list, ';'))
         if (const ItemPair pair = toItemPair(piece); pair.id != 0) pairs.push_back(pair);
     return pairs;
+}
+
+std::vector<ItemPair> readItems(const MessageList& wire) {
+    std::vector<ItemPair> items;
+    for (const Message item : wire) items.push_back({item.number("item_id"), item.number("item_num")});
+    return items;
 }
 
 int64_t priceOf(int64_t exchangeId) { return toItemPair(fromItems(exchangeId)).count; }

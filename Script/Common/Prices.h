@@ -1,4 +1,4 @@
-// Currencies, lists of items in table cells, and what priced actions cost.
+// Currencies, lists of items in table cells and messages, and what priced actions cost.
 #pragma once
 #include <cstdint>
 #include <string_view>
@@ -6,9 +6,12 @@
 
 #include "Script/GameConfig/Cells.h"
 
+class MessageList;
+
 inline constexpr int kCoinItem = 416001, kDiamondItem = 416002;
 
-std::vector<ItemPair> itemPairs(std::string_view list);  // of "416015/10;416001/500"; "0" has none
+std::vector<ItemPair> itemPairs(std::string_view list);    // of "416015/10;416001/500"; "0" has none
+std::vector<ItemPair> readItems(const MessageList& wire);  // of entries with `item_id` and `item_num`
 
 // From `FromItems` of the row of ExchangeParameter; 0 without the row or without such a price.
 int64_t priceOf(int64_t exchangeId);  // the count of the first item, whichever that is

@@ -2,6 +2,8 @@
 
 #include "host/services/ScreenStack.h"
 
-void sendAndWait(const std::string& request, const Fields& fields) {
-    if (send_message(request, fields)) PushOneWaitingLayer(request);
+bool sendAndWait(const std::string& request, const Fields& fields) {
+    const bool sent = send_message(request, fields);
+    if (sent) PushOneWaitingLayer(request);
+    return sent;
 }

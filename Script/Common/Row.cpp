@@ -36,10 +36,17 @@ Row Row::tappable(UIScrollList& list, const char* sheet, const std::string& back
     return row;
 }
 
+Row Row::at(int z) const {
+    Row same = *this;
+    same.z_ = z;
+    return same;
+}
+
 Row Row::cell() const {
     Row part = *this;
     part.node_ = Node::create();
-    if (node_) node_->addChild(part.node());
+    part.z_ = 0;
+    if (node_) node_->addChild(part.node(), z_);
     return part;
 }
 
@@ -61,7 +68,7 @@ std::optional<Row::Place> Row::find(const std::string& frame) const {
 void Row::standAt(const std::optional<Place>& place, Node* node) const {
     if (!place || !node_) return;
     node->setPosition(place->position - background_.position);
-    node_->addChild(node);
+    node_->addChild(node, z_);
 }
 
 bool Row::put(const std::string& place, Node* node) const {

@@ -38,6 +38,8 @@ public:
     Row cell() const;
     Row cell(const std::string& from, const std::string& to) const;  // moved as far as from one frame to the other
 
+    Row at(int z) const;  // the same row, for elements at that depth; without one they lie in the order of adding
+
     Sprite* picture(const std::string& frame) const { return picture(frame, frame); }  // null when it is left out
     Sprite* picture(const std::string& place, const std::string& frame) const;
     Sprite* picture(const std::string& place, Sprite* sprite) const { return put(place, sprite) ? sprite : nullptr; }
@@ -73,6 +75,7 @@ private:
 
     const char* sheet_;
     Place background_;
+    int z_ = 0;
     Weak<Node> node_;  // its origin is the background's centre
     Weak<UIScrollList> list_;
     Weak<Control> item_;

@@ -126,6 +126,16 @@ void closeScreen() {  // harmless while it is closed
     if (auto screen = findScreen<T>()) screen->destroy();
 }
 
+// For a handler that stays registered after its screen has closed, so that the host goes on passing the message.
+// Repeating the call adds no second handler. What comes while the screen is closed is dropped.
+template <class T, void (T::*handle)(const Message&)>
+void onMessageForTheRun(const std::string& name) {
+    addMsgCallBack(
+        name, +[](const Message& message) {
+            if (const auto screen = findScreen<T>()) ((*screen).*handle)(message);
+        });
+}
+
 // What a screen is told before it is opened by its tag, which carries no arguments:
 //   const Route route{UITagTable::EquipUpgradeLayer, [] { openScreen<EquipUpgradeLayer>(position.take()); }};
 template <class T>

@@ -36,7 +36,7 @@ std::span<const TipPlace> placesFor(size_t tips) {  // so that they stand centre
 
 Sprite* background() {
     const Size size = AspriteManager::getInstance()->getOneFrameAndPosition(KDailyObjective_BIN, kBackground).size;
-    return Sprite::createNineSlice("UI/scale9Background.9.png", size);
+    return stretchedBackground(size);
 }
 
 void showLocked(const Row& row, int id) {

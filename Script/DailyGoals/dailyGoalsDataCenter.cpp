@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Script/Common/Controls.h"
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Texts.h"
-#include "Script/Common/letterCase.h"
 #include "Script/CommonDefine.h"
 #include "Script/DailyGoals/DailyGoalsLayer.h"
 #include "Script/GameConfig/AwardDaily.h"
@@ -162,7 +162,7 @@ std::optional<Icon> GetOneTaskIcon(int id) {
     const Table::Row goal = Daily_Goals[id];
     if (!goal) return std::nullopt;
     if (IsOneTaskLocked(id)) return Icon{"map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_LOCK1", KDailyObjective_BIN};
-    return Icon{"map_ui_system_icon_FRAME_" + upperCase(std::string(goal.text("Task_LookFace"))), KICON_BIN};
+    return Icon{systemIconFrame(goal.text("Task_LookFace")), KICON_BIN};
 }
 
 std::optional<std::string> GetIconRcsNameByName(std::string_view kind) {

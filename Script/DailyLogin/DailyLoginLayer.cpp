@@ -1,7 +1,6 @@
 #include "Script/DailyLogin/DailyLoginLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/TwoToARow.h"
 #include "Script/Common/letterCase.h"
 #include "Script/DailyLogin/dailyLoginLayerDataCenter.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
@@ -15,7 +14,6 @@ namespace {
 using State = dailyLoginOneItem::State;
 
 constexpr int REWARD_KEY = PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME, VIP_REWARD_KEY = PB_ATTR_GET_DAILY_VIP_REWARD_TIME;
-constexpr const char* kSheet = "UI/ui_dailyreward.bin";
 constexpr const char* kLeftCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_REWARDDAY1";
 constexpr const char* kRightCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_REWARDDAY2";
 constexpr TextStyle kCaption{.size = 24, .align = Align::centre};
@@ -57,8 +55,8 @@ public:
     void setupScrollist() {
         offers_.clear();
         list("scrollList").clearChildrens();
-        TwoToARow cells(list("scrollList"), kSheet, "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_LINE1", kLeftCell,
-                        kRightCell);
+        TwoToARow cells(list("scrollList"), kDailyRewardSheet, "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_LINE1",
+                        kLeftCell, kRightCell);
         for (const auto& [id, item] : dailyLoginLayerDataCenter::Items()) addOffer(cells.next(), id, item);
     }
 

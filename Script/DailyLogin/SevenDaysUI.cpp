@@ -7,7 +7,6 @@
 #include "host/services/XLogicManager.h"
 
 namespace {
-constexpr const char* kSheet = "UI/ui_7day.bin";
 constexpr const char* kCell = "map_ui_7day_FRAME_7DAY_DAY1_REWARDBACK";
 constexpr const char* kSelectedCell = "map_ui_7day_FRAME_7DAY_DAY1_REWARDBACK_SELECT";
 constexpr int kSlots = 6, kFirstVipSlot = 5;
@@ -36,7 +35,8 @@ public:
     // The claim buttons follow selectDay, which at the opening may be another day than the one shown.
     void showDay(int shown) {
         for (const auto& [day, cell] : cells_) {
-            cell.button->setImages(day == shown ? nullptr : frameOf(kSheet, kCell), frameOf(kSheet, kSelectedCell));
+            cell.button->setImages(day == shown ? nullptr : frameOf(kSevenDaySheet, kCell),
+                                   frameOf(kSevenDaySheet, kSelectedCell));
             if (cell.selection) cell.selection->setVisible(day == shown);
             if (cell.takenMark)
                 cell.takenMark->setVisible(data_.normalGift(day) == GiftState::taken &&
@@ -81,7 +81,8 @@ private:
     void setupContent() {
         for (int day = kGiftDays; day >= 1; --day) addDay(day);  // the list fills from the right
         for (int slot = kFirstVipSlot; slot <= kSlots; ++slot)
-            Row(nodeOf(numbered("reward_btn", slot)), kSheet, numbered("map_ui_7day_FRAME_7DAY_FRAME_REWARD", slot))
+            Row(nodeOf(numbered("reward_btn", slot)), kSevenDaySheet,
+                numbered("map_ui_7day_FRAME_7DAY_FRAME_REWARD", slot))
                 .picture(numbered("map_ui_7day_FRAME_7DAY_VIP", slot));
         const int firstShown = data_.normalGift(2) == GiftState::claimable ? 1 : data_.currDay;
         scrollTo(firstShown);
@@ -90,7 +91,7 @@ private:
 
     void addDay(int day) {
         constexpr int kTouchPriority = -132;
-        const Row row = Row::tappable(list("scrollList"), kSheet, kCell, kSelectedCell, kTouchPriority);
+        const Row row = Row::tappable(list("scrollList"), kSevenDaySheet, kCell, kSelectedCell, kTouchPriority);
         row.self().setName(numbered("sevenDay", day));
         onTap(row.self(), [this, day] { showDay(data_.selectDay = day); });
         DayCell& cell = cells_[day];

@@ -6,11 +6,9 @@
 #include "Script/Common/Kit.h"
 #include "Script/Common/controlIn.h"
 #include "Script/GameConfig/RewardTables.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/UserData.h"
 
 namespace {
-constexpr const char* kSheet = "UI/ui_7day.bin";
 constexpr int kCells = 28;
 constexpr int kResignPrice = 20;  // only named here: the server takes it
 
@@ -39,8 +37,8 @@ struct SignInState {
 bool isFragment(int64_t itemId) { return (itemId > 442001 && itemId < 442999) || (itemId > 491000 && itemId < 491999); }
 
 void addDoubleMark(Node& cell, Table::Row day, int64_t itemId) {
-    Sprite* mark = AspriteManager::getInstance()->getOneFrame(
-        KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_DOUBLE_VIP", day.number("Vip_number")));
+    Sprite* mark =
+        frameIfAny(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_DOUBLE_VIP", day.number("Vip_number")));
     if (!mark) return;
     const float shift = isFragment(itemId) ? 9 : 0;  // a fragment's icon has a wider rim
     mark->setPosition({centreOf(cell).x + shift, centreOf(cell).y + shift});
@@ -90,8 +88,8 @@ private:
     void addCell(Table::Row day) {
         constexpr int kTakenMarkTag = 1;
         Button& cell = button(numbered("checkBtn", day.key()));
-        cell.setImages(frameOf(kSheet, "map_ui_7day_FRAME_CHECK_ICON"),
-                       frameOf(kSheet, "map_ui_7day_FRAME_CHECK_ICON_ON"));
+        cell.setImages(frameOf(kSevenDaySheet, "map_ui_7day_FRAME_CHECK_ICON"),
+                       frameOf(kSevenDaySheet, "map_ui_7day_FRAME_CHECK_ICON_ON"));
         const std::vector<ItemPair> rewards = itemPairs(day.text("Reward"));
         onTap(cell, [&cell, rewards] {
             for (const ItemPair reward : rewards) showItemTip(cell, reward.id);

@@ -1,7 +1,6 @@
 #include "Script/DailyReward/DailyRewardSalaryLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/DailyReward/DailyRewardNetWorkHandler.h"
 #include "host/services/ScreenStack.h"

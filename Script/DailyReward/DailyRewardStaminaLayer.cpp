@@ -1,7 +1,6 @@
 #include "Script/DailyReward/DailyRewardStaminaLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/DailyReward/DailyRewardNetWorkHandler.h"
 #include "Script/DailyReward/staminaWindows.h"

@@ -1,6 +1,5 @@
 // The month card: the day's diamonds, or the way to a new card. The host keeps the card and reads the claim's reply.
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "host/engine/Action.h"
 #include "host/services/MonthCardManager.h"
 #include "host/services/XLogicManager.h"

@@ -3,13 +3,12 @@
 #include "Script/Common/Kit.h"
 
 namespace {
-constexpr const char* kSheet = "UI/ui_dailyreward.bin";
 constexpr const char* kLeftButton = "map_ui_dailyreward_FRAME_DAILYREWARD_BUTTON_FUNCTION1";
 constexpr int kTouchPriority = -130;
 }  // namespace
 
 RewardCells::RewardCells(UIScrollList& list, const TextStyle& text)
-    : cells_(list, kSheet, "map_ui_dailyreward_FRAME_DAILYREWARD_BUTTON_LIST", kLeftButton,
+    : cells_(list, kDailyRewardSheet, "map_ui_dailyreward_FRAME_DAILYREWARD_BUTTON_LIST", kLeftButton,
              "map_ui_dailyreward_FRAME_DAILYREWARD_BUTTON_FUNCTION2"),
       text_(text) {
     list.clearChildrens();

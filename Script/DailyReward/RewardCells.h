@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 
-#include "Script/Common/TwoToARow.h"
+#include "Script/Common/Lists.h"
 
 struct RewardCell {
     Row row;

@@ -1,8 +1,8 @@
 #include "Script/DailyReward/dailyRewardMainLayerDataCenter.h"
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
-#include "Script/Common/letterCase.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/GameConfig/RewardTables.h"
 #include "runtime/Log.h"
@@ -61,7 +61,7 @@ std::string GetOneDailyRewardItemName(int id) {
 std::string GetOneDailyRewardItemIcon(int id) {
     const Table::Row row = dailyreceive[id];
     const auto icon = row ? row.find("Dailyreceive_icon") : std::nullopt;
-    return icon ? "map_ui_system_icon_FRAME_" + upperCase(std::string(*icon)) : "";
+    return icon ? systemIconFrame(*icon) : "";
 }
 
 std::optional<int64_t> GetOneDailyRewardItemStartTime(int id, WindowTime which) {

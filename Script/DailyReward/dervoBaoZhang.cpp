@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/DailyReward/DailyRewardNetWorkHandler.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "host/services/ScreenStack.h"

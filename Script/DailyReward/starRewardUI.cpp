@@ -132,8 +132,8 @@ private:
     static bool onClaimAnswered(const Message& reply) {
         constexpr int kClaimed = 0, kRefused = 1;
         if (!showing(reply)) return true;
-        if (reply.number("status") == kClaimed) GameApi::showMessage("Successfully claimed!");
-        if (reply.number("status") == kRefused) GameApi::showMessage("Claim Failed!");
+        if (reply.number("status") == kClaimed) ShowMessage("Successfully claimed!");
+        if (reply.number("status") == kRefused) ShowMessage("Claim Failed!");
         return true;
     }
 

@@ -1,7 +1,6 @@
 #include "Script/DailyRewardPVAI/DailyRewardPvaiLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/XLogicManager.h"

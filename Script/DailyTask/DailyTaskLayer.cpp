@@ -4,7 +4,6 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/DailyTask/dailyTaskDataCenter.h"
 #include "host/services/Dialogs.h"
 #include "host/services/ScreenStack.h"

@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Modules.h"
 #include "Script/Common/Screen.h"
-#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/Table.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/Dialogs.h"
@@ -44,9 +44,8 @@ bool showTip(const Message& reply) {
     Table::Row tip = End_Prompt[reply.number("imp_item")];
     if (!tip) return false;
     PopupRewardLayer::ShowByIconName(
-        std::string(tip.text("Text")), "map_ui_system_icon_FRAME_" + upperCase(std::string(tip.text("LookFace"))),
-        "M_CONFIRM", false, false, [screen = std::string(tip.text("OpenLayerName"))] { openImprovement(screen); },
-        nullptr, 6);
+        std::string(tip.text("Text")), systemIconFrame(tip.text("LookFace")), "M_CONFIRM", false, false,
+        [screen = std::string(tip.text("OpenLayerName"))] { openImprovement(screen); }, nullptr, 6);
     return true;
 }
 

@@ -47,8 +47,7 @@ void EnchaseEquipBtn::show(int page) const {
     addPicture(contents_, numbered("enchasePic", slot_), "map_ui2_FRAME_ENCHASE_FRAME_ICON",
                info ? itemIcon(piece->getItemId()) : frameOf(KUI_BIN_2, kPlaceholders[slot_ - 1]));
     if (info) {
-        contents_.label("map_ui2_FRAME_ENCHASE_TEXT_EQUIP_HELMET", info->m_name,
-                        {18, items.getLabelColorByQuality(info->m_quality)});
+        contents_.label("map_ui2_FRAME_ENCHASE_TEXT_EQUIP_HELMET", info->m_name, {18, qualityColor(info->m_quality)});
         contents_.label("map_ui2_FRAME_ENCHASE_TEXT_LEVEL_HELMET", fillText("Lv %d", {piece->itemLevel}), {24});
     }
     const auto holes = holesAt(kItemEnchaseEquip + offset);

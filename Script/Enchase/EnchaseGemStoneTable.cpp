@@ -15,7 +15,7 @@ void EnchaseGemStoneTable::setGem(const EquipHole& hole) {
     Label& nameLabel = layout_.label(own("armoryName"));
     nameLabel.setString(ItemManager::Get()->getAttributionText(hole.attr_key, hole.attr_value));
     if (const Table::Row gem = Items[gemId_]; gem && gem.find("Quality"))
-        nameLabel.setColor(ItemManager::Get()->getLabelColorByQuality(toInt(gem.number("Quality"))));
+        nameLabel.setColor(qualityColor(toInt(gem.number("Quality"))));
     layout_.label(own("armoryAttributeLabel")).setString(fillText("(Maximum %d)", {hole.max_value}));
 }
 

@@ -1,7 +1,6 @@
 #include "Script/Equipment/EquipDialog.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
 #include "Script/Equipment/TipStyle.h"
 #include "host/services/UserData.h"
 

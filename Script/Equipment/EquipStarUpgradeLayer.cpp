@@ -12,7 +12,6 @@
 #include "Script/main.h"
 #include "host/engine/Action.h"
 #include "host/services/MainMenuLayer.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/UserData.h"
 
 namespace {
@@ -43,8 +42,7 @@ void showHero(Node& stage) {
 
 Node* showcasePage(int number) {
     Node* page = Node::create();
-    if (Node* aura =
-            ParticleManager::Get()->createEffectSpriteAndPlay(kFirstShowcaseEffect + number, "", 100000, 1, true)) {
+    if (Node* aura = createEffect(kFirstShowcaseEffect + number, true)) {
         aura->setPosition({0, -85 / uiScale()});  // at the hero's feet
         aura->setScale(uiScale() * kShowcaseScale, uiScale() * kShowcaseScale);
         page->addChild(aura);

@@ -1,4 +1,5 @@
 // The tip of a companion who is shown among rewards, as if an item.
+#include "Script/Common/ItemSlot.h"
 #include "Script/Equipment/TipStyle.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/GameConfig/FairyTables.h"
@@ -22,7 +23,7 @@ std::string getFairyDescripetionByQuality(int quality) {
 void showTipNotItem(int fairyId, float x, float y) {
     if (!fairys[fairyId]) return;
     const FairyBasicInfo& fairy = getFairyBasicInfo(fairyId);
-    const Color3 color = ItemManager::Get()->getFairyLabelColorByQuality(fairy.quality);
+    const Color3 color = fairyQualityColor(fairy.quality);
     TipMgr& tip = *TipMgr::Get();
     tip.createTip(fairy.getFairyIcon(), {x, y});
     tip.add(fairy.name, color, kTipTitle);

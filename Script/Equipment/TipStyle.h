@@ -2,6 +2,7 @@
 #pragma once
 #include <string>
 
+#include "Script/Common/ItemSlot.h"
 #include "Script/Common/Texts.h"
 #include "Script/Equipment/TipColor.h"
 #include "host/services/ItemManager.h"
@@ -9,7 +10,6 @@
 // Font sizes.
 inline constexpr int kTipTitle = 22, kTipLarge = 20, kTipNormal = 18, kTipSmall = 16;
 
-inline Color3 qualityColor(int quality) { return ItemManager::Get()->getLabelColorByQuality(quality); }
 inline Color3 activeColor(bool active) { return active ? TipColorGreen : TipColorGray; }  // of a bonus
 
 inline std::string gradeText(const ItemInfo& item) {

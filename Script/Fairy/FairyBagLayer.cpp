@@ -1,8 +1,6 @@
 #include "Script/Fairy/FairyBagLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/TwoToARow.h"
-#include "Script/Common/addBatch.h"
 #include "Script/Fairy/FairyBagListItem.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyFragListItem.h"

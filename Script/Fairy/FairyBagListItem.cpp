@@ -2,11 +2,11 @@
 
 #include "Script/Common/Controls.h"
 #include "Script/Common/Drawing.h"
+#include "Script/Common/ItemSlot.h"
 #include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyPosition.h"
-#include "host/services/ItemManager.h"
 
 namespace {
 constexpr int kTouchPriority = -130;
@@ -25,7 +25,7 @@ void describe(const Row& row, Button& headIcon, const PlayerFairyInfo& fairy) {
         row.picture("map_ui_FRAME_FAIRY_BAG_ICON_FAIRY1",
                     frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_AWAKE"));
     row.label("map_ui_FRAME_FAIRY_BAG_TEXT_FAIRYNAME_EN", fairy.nameWithGrade(),
-              {.size = 22, .color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+              {.size = 22, .color = fairyQualityColor(kind.quality)});
     row.label("map_ui_FRAME_FAIRY_BAG_TEXT_FAIRYLV", numbered("Lv. ", fairy.fairyLevel), {.size = 24});
     row.label("map_ui_FRAME_FAIRY_BAG_TEXT_FAIRYQUALITY_EN", getFairyQualityStr(kind.quality), {.size = 24});
     if (const char* mark = getStatusMarkIcon(fairy.pos)) row.picture("map_ui_FRAME_FAIRY_BAG_ICON_FAIRYMARK", mark);

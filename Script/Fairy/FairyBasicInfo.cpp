@@ -2,11 +2,10 @@
 
 #include <map>
 
-#include "Script/Common/letterCase.h"
+#include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "host/engine/AspriteManager.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
@@ -20,14 +19,14 @@ FairyBasicInfo FairyBasicInfo::create(int fairyId) {
         info.name = GetLuaLocalization(row.text("Name"));
         info.quality = static_cast<int>(row.number("Quality"));
         info.element = static_cast<int>(row.number("Element"));
-        info.icon = "map_ui_system_icon_FRAME_" + upperCase(std::string(row.text("icon")));
+        info.icon = systemIconFrame(row.text("icon"));
         info.icon_evolve = info.icon + "_EVOLVE";
     }
     return info;
 }
 
 Sprite* FairyBasicInfo::getFairyIcon(int evolveState) const {
-    return AspriteManager::getInstance()->getOneFrame(KICON_BIN, getFairyIconName(evolveState));
+    return frameIfAny(KICON_BIN, getFairyIconName(evolveState));
 }
 
 const std::vector<int>& FairyBasicInfo::getFetterTable() const {
@@ -53,5 +52,5 @@ Sprite* getExpeditionElementIcon(int element) {
         "map_ui2_FRAME_EXPEDITION_ELEMENT_THUNDER",
     };
     if (element < FairyElement::water || element > FairyElement::thunder) return nullptr;
-    return AspriteManager::getInstance()->getOneFrame(KUI_BIN_2, frames[element - FairyElement::water]);
+    return frameIfAny(KUI_BIN_2, frames[element - FairyElement::water]);
 }

@@ -1,5 +1,6 @@
 #include "Script/Fairy/FairyContactListItem.h"
 
+#include "Script/Common/ItemSlot.h"
 #include "Script/Common/Row.h"
 #include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
@@ -7,7 +8,6 @@
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "host/engine/AspriteManager.h"
-#include "host/services/ItemManager.h"
 
 namespace {
 constexpr float MINSCALE = 0.45f;  // of a row's height, so that the icon fits
@@ -61,7 +61,7 @@ void addFairyContactListItem(UIScrollList& list, const PlayerFairyInfo& fairy) {
     moveUp(heading.node(), sizeOf("map_ui_FRAME_FAIRY_CONTACT_BACKGROUND3").height * (labelScale - 1) / 2);
     heading.picture("map_ui_FRAME_FAIRY_CONTACT_NAME1_EN");
     heading.label("map_ui_FRAME_FAIRY_CONTACT_NAME1_TEXT_EN", kind.name,
-                  {.size = 18, .color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+                  {.size = 18, .color = fairyQualityColor(kind.quality)});
 
     row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1_FRAME");
     row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1", kind.getFairyIcon(fairy.evolveState));

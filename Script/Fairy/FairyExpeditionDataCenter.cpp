@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <ranges>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/fillText.h"
-#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "host/services/NotificationCenter.h"
@@ -34,7 +34,7 @@ FairyExpeditionInfo FairyExpeditionInfo::create(const Message& wire) {
     FairyExpeditionInfo info;
     info.id = wire.number("Expedition_ID");
     info.name = GetLuaLocalization(wire.text("Expedition_name"));
-    info.iconName = "map_ui_system_icon_FRAME_" + upperCase(wire.text("Expedition_icon"));
+    info.iconName = systemIconFrame(wire.text("Expedition_icon"));
     info.clickedIconName = info.iconName + "_CLICK";
     info.element = wire.number("Expedition_element");
     info.positive_element = wire.number("Expedition_positive_element");

@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "Script/Common/BasicRewards.h"
-#include "Script/Common/CornerText.h"
 #include "Script/Common/Kit.h"
-#include "host/engine/AspriteManager.h"
 
 namespace {
 Sprite* digitFrame(int64_t digit) { return frameOf(KUI_BIN_2, numbered("map_ui2_FRAME_EXPEDITION_NUMBER_", digit)); }
@@ -27,8 +25,7 @@ void FairyExpeditionDialog::closeWithClick() {
 void FairyExpeditionDialog::showIconAndName() {
     const auto expedition = record();
     if (!expedition) return;
-    if (Sprite* icon = AspriteManager::getInstance()->getOneFrame(KICON_BIN, expedition->iconName))
-        picture("fairyHeadPic").setSprite(icon);
+    if (Sprite* icon = frameIfAny(KICON_BIN, expedition->iconName)) picture("fairyHeadPic").setSprite(icon);
     label("nameLabel").setString(expedition->name);
 }
 

@@ -11,7 +11,6 @@
 #include "Script/Fairy/FairyExpeditionWaitLayers.h"
 #include "Script/Fairy/FairyMessage.h"
 #include "Script/HelpUI/HelpManager.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/TimeManager.h"
 
 namespace {
@@ -76,7 +75,7 @@ private:
 
     static void showImages(Button& slotButton, const FairyExpeditionInfo& expedition, bool grey) {
         const auto image = [grey](const std::string& frame) {
-            Sprite* sprite = AspriteManager::getInstance()->getOneFrame(KICON_BIN, frame);
+            Sprite* sprite = frameIfAny(KICON_BIN, frame);
             return grey ? graylightWithCCSprite(sprite) : sprite;
         };
         Sprite *normal = image(expedition.iconName), *pressed = image(expedition.clickedIconName);

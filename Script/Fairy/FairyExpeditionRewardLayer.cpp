@@ -1,7 +1,6 @@
 #include "Script/Fairy/FairyExpeditionRewardLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/Fairy/FairyExpeditionDialog.h"
 #include "Script/Fairy/FairyMessage.h"
 

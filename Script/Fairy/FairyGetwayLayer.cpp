@@ -1,7 +1,6 @@
 #include "Script/Fairy/FairyGetwayLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/letterCase.h"
 #include "Script/Fairy/FairyGetway.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/MainMenuLayer.h"
@@ -32,9 +31,7 @@ private:
     int perPage_, count_ = 0;
 };
 
-Sprite* systemIcon(const std::string& name) {
-    return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + upperCase(name));
-}
+Sprite* systemIcon(const std::string& name) { return frameOf(KICON_BIN, systemIconFrame(name)); }
 
 void hideAwakeSkillPanels() {
     MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/GameConfig/FairyTables.h"
@@ -74,7 +75,7 @@ int getFairyPosByID(int fairyId, std::optional<PlayerId> playerId) {
 void G_EquipDownFairyFriend(int friendPos) {
     for (int pos = FAIRY_POS_START_NOM + TotalFairyBagCap - 1; pos >= FAIRY_POS_START_NOM; --pos)
         if (!peekFairy(pos)) return OnlineNetworkManager::sShareInstance()->SendMoveFairyPosReq(pos, friendPos);
-    GameApi::showMessage(GetLuaLocalization("FAIRY_LUAINTERFACE_TIP"));
+    tell("FAIRY_LUAINTERFACE_TIP");
 }
 
 namespace {

@@ -1,5 +1,6 @@
 #include "Script/Fairy/FairyMessage.h"
 
+#include "Script/Common/Requests.h"
 #include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyBagLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"
@@ -20,13 +21,6 @@
 #include "runtime/bridge/Bridge.h"
 
 namespace {
-// As sendAndWait, but these senders tell whether the request went out.
-bool sendBehindOverlay(const std::string& name, const Fields& fields) {
-    const bool sent = send_message(name, fields);
-    WaitingLayerManager::Get()->PushOneMessage(name);
-    return sent;
-}
-
 void onReceiveGetFairyListRsp(const Message& reply) {
     hostLog("onReceiveGetFairyListRsp");
     const PlayerId owner = PlayerIdMake(reply.number("userid"), reply.number("reg_time"), reply.number("channel_id"));
@@ -150,14 +144,14 @@ bool sendGetFairyListReq(int64_t userid, int64_t reg_time, int channel_id) {
 }
 
 bool sendMoveFairyPosReq(int fromPos, int toPos) {
-    return sendBehindOverlay("CSMoveFairyPosReq", {{"from_pos", fromPos}, {"to_pos", toPos}});
+    return sendAndWait("CSMoveFairyPosReq", {{"from_pos", fromPos}, {"to_pos", toPos}});
 }
 
 bool sendCALBattleFairyReq() { return send_message("CSCALBattleFairyReq", {}); }
 
 bool sendFairyDecomposeReq(const std::vector<int>& positions, bool preview, bool fragments) {
-    return sendBehindOverlay("CSFairyDecomposeReq",
-                             {{"fairy_pos", positions}, {"req_info", preview}, {"is_fragments", fragments}});
+    return sendAndWait("CSFairyDecomposeReq",
+                       {{"fairy_pos", positions}, {"req_info", preview}, {"is_fragments", fragments}});
 }
 
 bool sendFairyRebirthReq(const std::vector<int>& positions, bool preview) {
@@ -172,10 +166,10 @@ bool sendFairyCollectionReq(int firstKey, int lastKey) {
 
 bool sendFairyExpeditionBaseDataReq() { return send_message("CSFairyExpeditionBaseDataReq", {}); }
 
-bool sendFairyExpeditionInfoReq() { return sendBehindOverlay("CSFairyExpeditionInfoReq", {}); }
+bool sendFairyExpeditionInfoReq() { return sendAndWait("CSFairyExpeditionInfoReq"); }
 
 bool sendGetFairyExpeditionRewardReq(int expeditionId) {
-    return sendBehindOverlay("CSGetFairyExpeditionRewardReq", {{"expedition_id", expeditionId}});
+    return sendAndWait("CSGetFairyExpeditionRewardReq", {{"expedition_id", expeditionId}});
 }
 
 bool sendFairyExpeditionStartReq(int expeditionId, const std::vector<int>& positions) {

@@ -1,12 +1,12 @@
 #include "Script/Fairy/FairySelectListItem.h"
 
 #include "Script/Common/Controls.h"
-#include "Script/Common/TwoToARow.h"
+#include "Script/Common/ItemSlot.h"
+#include "Script/Common/Lists.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyPosition.h"
-#include "host/services/ItemManager.h"
 
 namespace {
 constexpr int kTouchPriority = -135;  // before the screens of the territory war, which swallow touches
@@ -29,7 +29,7 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
                     {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED", kTouchPriority});
     cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_ICON", kind.getFairyIcon(fairy.evolveState));
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_NAME", fairy.nameWithGrade(),
-               {.color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+               {.color = fairyQualityColor(kind.quality)});
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_LV", numbered("Lv. ", fairy.fairyLevel));
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_QUALITY", getFairyQualityStr(kind.quality));
     if (mode.isShowExp) {

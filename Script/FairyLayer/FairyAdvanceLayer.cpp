@@ -1,7 +1,6 @@
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
@@ -13,7 +12,6 @@
 #include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/UserData.h"
 
 namespace {
@@ -175,9 +173,7 @@ private:
         constexpr int kAdvanceEffect = 443;
         tell("M_AD_TEXT2");
         playSound(SOUND_SUCCESS);
-        putAtCentre(nodeOf("fairyFrame1"),
-                    ParticleManager::Get()->createEffectSpriteAndPlay(kAdvanceEffect, "", 100000, 1, false), 10,
-                    kAdvanceEffect);
+        putAtCentre(nodeOf("fairyFrame1"), createEffect(kAdvanceEffect, false), 10, kAdvanceEffect);
         after(1, [this] { lookAhead(); });  // by then the roster has the new grade
     }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyListScreen.h"
 #include "Script/FairyLayer/FairyPortrait.h"

@@ -6,7 +6,6 @@
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "host/services/ItemManager.h"
 
 namespace {
 constexpr int kSheets = 4, kColumns = 6;
@@ -76,7 +75,7 @@ private:
         content.picture(frame + "_ICON", secret ? frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_UNLOCK")
                                                 : fairy.getFairyIcon());
         content.label(frame + "_NAME", secret ? "???" : fairy.name,
-                      {18, ItemManager::Get()->getFairyLabelColorByQuality(fairy.quality), Align::centre});
+                      {18, fairyQualityColor(fairy.quality), Align::centre});
         if (checkCollectionFairyStatus(fairyId))
             content.picture(frame + "_ALREADYGOT",
                             frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_ALREADYGOT"));

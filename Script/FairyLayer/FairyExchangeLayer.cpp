@@ -1,6 +1,5 @@
 // The screen on which materials are exchanged for a rare companion, a recipe a page. It opens by its tag.
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/FairyLayer/FairyCollectionLayer.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyOpeners.h"
 #include "Script/Fairy/FairySelectLayer.h"
@@ -13,7 +12,6 @@
 #include "host/engine/AspriteManager.h"
 #include "host/services/Dialogs.h"
 #include "host/services/MainMenuLayer.h"
-#include "host/services/ParticleManager.h"
 
 namespace {
 constexpr int FRIRY_SER_COUNT = 6;  // feed slots
@@ -204,7 +202,7 @@ private:
 
     void playLevelEffect() {
         constexpr int kLevelEffect = 442;
-        Node* effect = ParticleManager::Get()->createEffectSpriteAndPlay(kLevelEffect, "", 100000, 1, false);
+        Node* effect = createEffect(kLevelEffect, false);
         if (!effect) return;
         const Size frame =
             AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME").size;
@@ -251,7 +249,7 @@ int levelUpFairyPos() {
 
 void DebugExpSpeed(double number) {
     state->barSpeed = number / 50000;
-    GameApi::showMessage(fillText("Set Exp Speed %s", {number}));
+    ShowMessage(fillText("Set Exp Speed %s", {number}));
 }
 
 BRIDGE_FUNCTION(qorCloseFairyLevelUpLayer);

@@ -1,14 +1,12 @@
 #include "Script/FairyLayer/FairyPortrait.h"
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/ItemSlot.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyBasicInfo.h"
-#include "host/services/ItemManager.h"
 #include "host/services/SpriteFactory.h"
 
-Color3 fairyNameColor(int fairyId) {
-    return ItemManager::Get()->getFairyLabelColorByQuality(getFairyQualityById(fairyId));
-}
+Color3 fairyNameColor(int fairyId) { return fairyQualityColor(getFairyQualityById(fairyId)); }
 
 void showFairyName(Label& label, int fairyId, int64_t grade) {
     label.setString(getFairyBasicInfo(fairyId).name + numbered(" + ", grade));
@@ -19,7 +17,7 @@ void showFairyLevel(Label& label, int level) { label.setString(numbered("Lv.", l
 
 void showFairyFigure(Node& frame, int fairyId) {
     SpriteFactory::sharedFactory()->RemoveElfFromParent(&frame);
-    SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&frame, fairyId, centreOf(frame));
+    showFigure(frame, fairyId);
 }
 
 void showGodFrame(Picture& frame) { frame.setSprite(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_GOD")); }

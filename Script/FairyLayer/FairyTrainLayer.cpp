@@ -2,7 +2,6 @@
 
 #include "Script/BuyDiamond/PayHintLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/onMessageForTheRun.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"

@@ -3,12 +3,10 @@
 #include <map>
 #include <set>
 
-#include "Script/Common/CornerText.h"
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyMessage.h"
 #include "Script/FairyLayer/DecomposeChoice.h"
-#include "host/services/ItemManager.h"
 
 namespace {
 constexpr int kSoulStoneItem = 416018, kEssenceItem = 416019;
@@ -72,8 +70,7 @@ private:
         const Row row = Row::tappable(list("fairyList"), KUI_BIN, "map_ui_FRAME_FAIRY_RESOLVE_MATERIAL_KR",
                                       "map_ui_FRAME_FAIRY_RESLOVE_MATERIAL_CLICKED_KR");
         row.picture("map_ui_FRAME_FAIRY_RESLOVE_MATERIAL_TEXT_KR", kind.getFairyIcon());
-        row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALNAME_KR", kind.name,
-                  {18, ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+        row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALNAME_KR", kind.name, {18, fairyQualityColor(kind.quality)});
         row.label("map_ui_FRAME_FAIRY_RESOLVE_MATERIALLEVEL_KR", numbered("Lv.", candidate.level), {18});
         row.label("map_ui_FRAME_FAIRY_RESOLVE_ZIZHI_KR", numbered(localized("M_QUALITY_1") + " ", kind.quality), {18});
         row.picture("map_ui_FRAME_FAIRY_RESOLVE_NO_KR");

@@ -1,7 +1,6 @@
 #include "Script/Friend/OtherPlayerEquipLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/Equipment/EquipMsg.h"
 #include "Script/Fairy/FairyContactInfoLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"

@@ -11,9 +11,6 @@
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/Talent/TalentMgr.h"
 #include "Script/UILayer/AttributeRows.h"
-#include "host/engine/AspriteManager.h"
-#include "host/services/ItemManager.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/SpriteFactory.h"
 
 namespace {
@@ -22,8 +19,7 @@ constexpr Color3 kAttributeColor{238, 166, 26};
 
 Sprite* elementWord(int element) {
     if (element == 0) return nullptr;
-    return AspriteManager::getInstance()->getOneFrame("ccbResources/king_dungeon.plist",
-                                                      numbered("KingDungeon_word_", element) + ".png");
+    return frameIfAny("ccbResources/king_dungeon.plist", numbered("KingDungeon_word_", element) + ".png");
 }
 
 Sprite* headOf(const UserInfo& record) {
@@ -68,7 +64,7 @@ void showFairyFetters(UIScrollList& list, PlayerId player, const PlayerFairyInfo
 void showFairyNameAndLevel(const Controls& view, PlayerId player, const PlayerFairyInfo* fairy) {
     const int quality = fairy ? getFairyQualityById(fairy->fairyId) : 0;
     view.label("fairyNameLabel").setString(fairy ? fairy->nameWithGrade() : "");
-    view.label("fairyNameLabel").setColor(ItemManager::Get()->getFairyLabelColorByQuality(quality));
+    view.label("fairyNameLabel").setColor(fairyQualityColor(quality));
     view.label("fairyLevelLabel").setString(fairy ? numbered("Lv.", fairy->fairyLevel) : "");
     view.label("fairyPowerLabel")
         .setString(fairy ? numbered(localized("M_BAG_POWERSUPPLY"), fairy->fairyEffectiveness) : "");
@@ -143,7 +139,8 @@ void showHeader(const Controls& view, const UserInfo& record) {
     view.label("playerLevelLabel").setString(numbered("Lv", record.level));
     view.label("playerPowerLabel").setString(numbered(localized("M_BAG_POWERINALL"), record.effectiveness));
     if (record.m_vip > 0)
-        view.picture("playerVipPic").setSprite(uiFrame(numbered("map_ui_FRAME_ICON_HEADVIP", record.m_vip)));
+        view.picture("playerVipPic")
+            .setSprite(frameIfAny(KUI_BIN, numbered("map_ui_FRAME_ICON_HEADVIP", record.m_vip)));
     view.picture("iconTitle").setSprite(record.current_title != 0 ? GetTitleIconById(record.current_title) : nullptr);
     if (!record.guildName.empty())
         view.label("guildNameLabel").setString(localized("M_SOCIATY_NAMEMARK", record.guildName));
@@ -172,9 +169,7 @@ void showNewEquip(IconButton& slot, int index, int itemId, int heroClass) {
     if (!icon) return;
     if (heroClass < kFirstAdvancedClass) return slot.SetNormalIcon(graylightWithCCSprite(icon));
     slot.SetNormalIcon(icon);
-    putAtCentre(*icon,
-                ParticleManager::Get()->createEffectSpriteAndPlay(kEffectBeforeFirst + index, "", 100000, 1, true), -1,
-                index);
+    putAtCentre(*icon, createEffect(kEffectBeforeFirst + index, true), -1, index);
 }
 
 void showPlayerAlchemy(const Controls& view, bool alchemy) {

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <set>
 
-#include "Script/Common/onMessageForTheRun.h"
+#include "Script/Common/Screen.h"
 #include "Script/Friend/PlayerListScreen.h"
 
 namespace {

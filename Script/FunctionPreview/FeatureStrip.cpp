@@ -24,7 +24,7 @@ T& partOf(const TableCell& cell, CellPart part) {
 Sprite* iconOf(Table::Row feature, bool open) {
     const std::string frame(feature.text("Task_LookFace"));
     const bool onSecondSheet = frame.find("map_ui_system_icon2_FRAME") != frame.npos;
-    Sprite* icon = frameOf(onSecondSheet ? "UI/ui_system_icon2.bin" : KICON_BIN, frame);
+    Sprite* icon = frameOf(onSecondSheet ? kSecondIconSheet : KICON_BIN, frame);
     return icon && !open ? graylightWithCCSprite(icon) : icon;
 }
 }  // namespace

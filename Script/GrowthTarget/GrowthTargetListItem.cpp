@@ -1,7 +1,6 @@
 #include "Script/GrowthTarget/GrowthTargetListItem.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/letterCase.h"
 #include "Script/Equipment/TipColor.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/GrowthTarget/GrowthTargetMsg.h"
@@ -22,8 +21,7 @@ void showUnlockedSystem(const Row& row, std::string_view icon) {
     if (icon == "0") return;
     row.label("map_ui_FRAME_AIM_TEXT_UNLOCKSYSTEM", localized("GROWTH_TARGETLISTITEM_TIP2"), {22, TipColorOrange});
     row.picture("map_ui_FRAME_AIM_FRAME_UNLOCKSYSTEM");
-    row.picture("map_ui_FRAME_AIM_FRAME_UNLOCKSYSTEM",
-                frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + upperCase(std::string(icon))));
+    row.picture("map_ui_FRAME_AIM_FRAME_UNLOCKSYSTEM", frameOf(KICON_BIN, systemIconFrame(icon)));
 }
 
 void showRewards(const Row& row, Table::Row target, const GrowthTargetListItem::Taps& taps) {

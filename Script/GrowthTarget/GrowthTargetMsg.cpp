@@ -46,8 +46,8 @@ void onClaimed(const Message& reply) {
     if (!reply.flag("is_succ")) return;
     for (const Message& reward : reply.message("rewards").messages("rewards"))
         if (const ItemInfo* item = ItemManager::Get()->getItemInfoById(static_cast<int>(reward.number("item_id"))))
-            GameApi::showMessage(localized("M_GETREWARD_TIPS_1") + " " + std::to_string(reward.number("item_num")) +
-                                 localized("M_TEXT_1") + " " + item->m_name);
+            ShowMessage(localized("M_GETREWARD_TIPS_1") + " " + std::to_string(reward.number("item_num")) +
+                        localized("M_TEXT_1") + " " + item->m_name);
 }
 
 constexpr struct {

@@ -1,7 +1,6 @@
 #include "Script/Guild/ManorTroop.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/PeakArena/FairyTroop.h"
 

@@ -2,7 +2,6 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/Guild/ManorWarPreopenLayer.h"
 #include "Script/Guild/ManorWarSelectLayer.h"
@@ -138,7 +137,7 @@ private:
     void find() {
         if (*manorContribute && **manorContribute < kContributionToSearch) return tell("M_MANOR_WAR_CONTRIBUTION");
         if (Territory::Get().fight_times <= 0)
-            return GameApi::showMessage("You don't have any searches left. Please try again later.");
+            return ShowMessage("You don't have any searches left. Please try again later.");
         search();
     }
 

@@ -1,7 +1,6 @@
 #include "Script/Guild/ManorWarPreopenLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairySelectLayer.h"
 #include "Script/Guild/ManorTroop.h"
@@ -26,7 +25,7 @@ RunState<std::string> otherPlayerName;
 
 // The battle is the host's, and the preview stays as it is.
 void CSGuildLandStartRsp(const Message& reply) {
-    if (reply.number("res") == 0) GameApi::showMessage("Sucess to start war");
+    if (reply.number("res") == 0) ShowMessage("Sucess to start war");
 }
 
 void GuildCalFairyRsp(const Message& reply);

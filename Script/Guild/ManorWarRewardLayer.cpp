@@ -1,6 +1,5 @@
 // The end of a won battle of the territory war. The battle's result opens it.
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/Guild/ManorWarPreopenLayer.h"
 #include "Script/Guild/Territory.h"
 #include "host/services/XLogicManager.h"

@@ -1,7 +1,6 @@
 #include "Script/Guild/ManorWarSelectLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/Fairy/FairySelectLayer.h"
 #include "Script/Guild/ManorTroop.h"
 #include "Script/Guild/Territory.h"
@@ -83,7 +82,7 @@ private:
 
     bool refuseWhenHeld() const {
         const bool isHeld = Territory::Get().find(CityId) != nullptr;
-        if (isHeld) GameApi::showMessage("already owned this city");
+        if (isHeld) ShowMessage("already owned this city");
         return isHeld;
     }
 
@@ -93,7 +92,7 @@ private:
 
     void occupy() {
         if (refuseWhenHeld()) return;
-        if (!hasAddFairy_) return GameApi::showMessage("no fairy,add first");
+        if (!hasAddFairy_) return ShowMessage("no fairy,add first");
         send_message("CSSetGuildLandTeamReq", {{"group", CityId - 1}, {"poss", selectedFairyTable_}});
     }
 
@@ -109,8 +108,7 @@ const ScreenStyle ManorWarSelectLayer::style{.tag = UITagTable::ManorWarSelectLa
 
 void CSSetGuildLandTeamRsp(const Message& reply) {
     const auto screen = findScreen<ManorWarSelectLayer>();
-    if (screen && reply.number("res") == 0)
-        GameApi::showMessage(localized("M_MANOR_WAR_HOLD") + cityName(screen->CityId));
+    if (screen && reply.number("res") == 0) ShowMessage(localized("M_MANOR_WAR_HOLD") + cityName(screen->CityId));
     CSPackGuildInfoReq();
 }
 
@@ -125,10 +123,10 @@ void CSPackGuildInfoRsp(const Message&) {
 
 void CSGetGuildLandRewardRsp(const Message& reply) {
     if (const int64_t refusal = reply.number("res"))
-        GameApi::showMessage(numbered("Failed to get rewards. ret:", refusal));
+        ShowMessage(numbered("Failed to get rewards. ret:", refusal));
     else
         for (const ItemPair item : readItems(reply.messages("rewards")))
-            GameApi::showMessage(localized("M_GETREWARD_BUTTON") + amountText(item.count) + " " + itemName(item.id));
+            ShowMessage(localized("M_GETREWARD_BUTTON") + amountText(item.count) + " " + itemName(item.id));
     CSPackGuildInfoReq();
     if (auto screen = findScreen<ManorWarSelectLayer>()) screen->closeWithClick();
 }

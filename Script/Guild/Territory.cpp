@@ -1,8 +1,6 @@
 #include "Script/Guild/Territory.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
-#include "Script/Common/scaled.h"
 #include "Script/GameConfig/WorldTables.h"
 #include "Script/Guild/ManorTroop.h"
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig/InterfaceTables.h"
 #include "Script/HelpUI/HelpManager.h"
@@ -46,9 +47,8 @@ private:
         auto& topics = list("contentList");
         const float width = topics.getContentSize().width;
         for (Table::Row topic : topicsOf(getRecentHelpIndex())) {
-            Node* item =
-                HelpUIItem(width / RIDUD::UIManager::sharedManager()->getScaleFactor(),
-                           GetLuaLocalization(topic.text("title_text")), GetLuaLocalization(topic.text("answer_text")));
+            Node* item = HelpUIItem(width / uiScale(), GetLuaLocalization(topic.text("title_text")),
+                                    GetLuaLocalization(topic.text("answer_text")));
             Node* row = topics.AddBaseItem(item->getContentSize(), item)->getCurrentNode();
             row->setPosition({width / 2, row->getPosition().y});
         }

@@ -14,7 +14,6 @@
 #include "host/services/XLogicManager.h"
 
 namespace {
-constexpr const char* kSheet = "UI/ui_ppve.bin";
 constexpr float kPollSeconds = 3;
 constexpr int kExchangeScreen = 2;
 constexpr int kPickerOrder = 100;
@@ -102,7 +101,7 @@ private:
     }
 
     void addRoom(const RoomRow& room) {
-        const Row row = Row::tappable(list("roomScrollList"), kSheet, "map_ui_ppve_FRAME_CITYDEFEND_GRID_ROOM",
+        const Row row = Row::tappable(list("roomScrollList"), kPpveSheet, "map_ui_ppve_FRAME_CITYDEFEND_GRID_ROOM",
                                       "map_ui_ppve_FRAME_CITYDEFEND_GRID_ROOM_CLICKED");
         row.picture("map_ui_ppve_FRAME_CITYDEFEND_ICON_CITY", cityIcon(room.top_level));
         row.label("map_ui_ppve_FRAME_CITYDEFEND_NUMBER_ROOMNUMBER", std::to_string(room.room_id), {.size = 24});
@@ -128,7 +127,7 @@ private:
 
     void addCity(const City& city) {
         const Row row =
-            Row::tappable(picker_.list("roomScrollList"), kSheet, "map_ui_ppve_FRAME_CITYCREATEROOM_BUTTON_ROOM1",
+            Row::tappable(picker_.list("roomScrollList"), kPpveSheet, "map_ui_ppve_FRAME_CITYCREATEROOM_BUTTON_ROOM1",
                           "map_ui_ppve_FRAME_CITYCREATEROOM_BUTTON_ROOM1_CLICKED", -133);
         row.picture("map_ui_ppve_FRAME_CITYCREATEROOM_ICON_CITY1", cityIcon(city.top_level));
         row.label("map_ui_ppve_FRAME_CITYCREATEROOM_TEXT_ROOMNAME", cityName(city.top_level), {.size = 24});

@@ -1,7 +1,6 @@
 #include "Script/Instance/CoinBossMgr.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/pulse.h"
 #include "Script/GameConfig/AwardDaily.h"
 #include "Script/Instance/BattleControls.h"
 #include "Script/Instance/CoinBossWinLayer.h"

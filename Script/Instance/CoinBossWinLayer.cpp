@@ -1,7 +1,7 @@
 #include "Script/Instance/CoinBossWinLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/pulse.h"
+#include "host/engine/Action.h"
 #include "host/services/XLogicManager.h"
 
 namespace {

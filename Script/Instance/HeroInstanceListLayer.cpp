@@ -1,7 +1,6 @@
 #include "Script/Instance/HeroInstanceListLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/letterCase.h"
 #include "Script/Instance/HeroInstanceData.h"
 #include "Script/Instance/HeroInstanceMgr.h"
 #include "host/services/MainMenuLayer.h"
@@ -9,7 +8,7 @@
 
 namespace {
 Sprite* iconOf(const HeroInstance& dungeon) {
-    Sprite* icon = frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + upperCase(dungeon.icon));
+    Sprite* icon = frameOf(KICON_BIN, systemIconFrame(dungeon.icon));
     return icon && looksLocked(dungeon) ? graylightWithCCSprite(icon) : icon;
 }
 

@@ -4,7 +4,7 @@
 
 #include "Script/Common/Controls.h"
 #include "Script/Common/Numbers.h"
-#include "Script/Common/readItems.h"
+#include "Script/Common/Prices.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/services/UserData.h"
 

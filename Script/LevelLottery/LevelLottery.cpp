@@ -1,6 +1,5 @@
 // The level board: each spin turns a dial, and the hero's head walks as far as it shows. It opens by its tag.
 #include "Script/Common/Kit.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/LevelLottery/LevelBoard.h"
 #include "host/engine/Action.h"
@@ -121,7 +120,10 @@ private:
 
     void onArrived() {
         refreshBoard();
-        if (reachEnd_) return sendAndWait("CSLVLSRPanelInfoReq");
+        if (reachEnd_) {
+            sendAndWait("CSLVLSRPanelInfoReq");
+            return;
+        }
         board_->standOn(curStep_);
         button("goBtn").setEnabled(true);
     }

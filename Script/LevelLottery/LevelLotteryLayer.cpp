@@ -7,15 +7,12 @@
 #include "Script/LevelLottery/SlotDraw.h"
 #include "Script/Operation/ActivityCentre.h"
 #include "host/engine/Action.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/UserData.h"
 
 namespace {
 constexpr int kCells = 10;  // counted from 1
 
-Node* playingEffect(int id, bool loop) {
-    return ParticleManager::Get()->createEffectSpriteAndPlay(id, "", 100000, 1, loop);
-}
+Node* playingEffect(int id, bool loop) { return createEffect(id, loop); }
 
 class LevelLotteryLayer : public Screen, private SlotMachine {
 public:

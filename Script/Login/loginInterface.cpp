@@ -28,8 +28,7 @@ Layer* addCoverLayer(Node* zone, const ScreenStyle& style) {
 
 namespace {
 void showReason(const Value& code) {
-    if (auto text = LoginError.find(code.as<int>().value_or(0)); text != LoginError.end())
-        GameApi::showMessage(text->second);
+    if (auto text = LoginError.find(code.as<int>().value_or(0)); text != LoginError.end()) ShowMessage(text->second);
 }
 
 void setVisible(int screen, bool visible) {

@@ -4,7 +4,6 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/letterCase.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/Manor/ManorPlots.h"
 #include "host/services/UserData.h"
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <map>
 
+#include "Script/Common/ItemSlot.h"
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/InterfaceTables.h"
 #include "Script/GameConfig/ItemTables.h"
-#include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
 #include "runtime/bridge/RunState.h"
 #include "runtime/protobuf/Message.h"
@@ -61,7 +61,7 @@ Run itemRun(int64_t itemId, Color3 color) {
     if (!row) row = EquipmentItems[itemId];
     if (!row) return {color, ""};
     const auto quality = static_cast<int>(row.number("Quality"));
-    return {ItemManager::Get()->getLabelColorByQuality(quality), GetLuaLocalization(row.text("Name"))};
+    return {qualityColor(quality), GetLuaLocalization(row.text("Name"))};
 }
 
 std::string fairyName(int64_t fairyId) {

@@ -27,7 +27,7 @@ using Entries = std::vector<std::shared_ptr<Entry>>;
 bool printErrStr(const Message& error) {
     const auto code = static_cast<int>(error.number("errcode"));
     if (auto* menu = MainMenuLayer::getMainMenuLayer()) menu->hideUILayerByTag(UITagTable::ForcePKAnimLayer);
-    GameApi::showMessage(fillText(getErrStr(code), {error.text("param")}));
+    ShowMessage(fillText(getErrStr(code), {error.text("param")}));
     return true;
 }
 

@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "Script/Common/Drawing.h"
-#include "Script/Common/scaled.h"
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/TipStyle.h"
 #include "Script/Friend/PlayerItemCenter.h"

@@ -8,7 +8,6 @@
 #include "Script/NewEquipment/StoneBag.h"
 #include "Script/NewEquipment/StoneSlotRow.h"
 #include "host/services/ItemManager.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/UserData.h"
 
 namespace {
@@ -33,8 +32,7 @@ RIDUD::UILabelTTF* addBadgePage(ScrollPage& pages, const NewEquipmentInfo* badge
     const Row page(*node, KUI_BIN_2, "map_ui2_FRAME_NEW_EQUIP_SLIDE_FRAME");
     page.picture("map_ui2_FRAME_NEW_EQUIP_GRID");
     if (!badge) return nullptr;
-    page.put("map_ui2_FRAME_NEW_EQUIP_GRID",
-             ParticleManager::Get()->createEffectSpriteAndPlay(effectOf(badge->id), "", 100000, 1, true));
+    page.put("map_ui2_FRAME_NEW_EQUIP_GRID", createEffect(effectOf(badge->id), true));
     page.picture("map_ui2_FRAME_NEW_EQUIP_GRID_FRAME", itemIcon(badge->id));
     page.label("map_ui2_FRAME_NEW_EQUIP_NAME", itemName(badge->id), {20, {201, 57, 255}});
     return &page.label("map_ui2_FRAME_NEW_EQUIP_LV", levelText(*badge), {18, {255, 120, 0}});

@@ -3,7 +3,6 @@
 #include "Script/Common/Kit.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "host/engine/AspriteManager.h"
-#include "host/services/ParticleManager.h"
 
 namespace {
 constexpr int kColumns = 4, kPlacesOnPage = 20;
@@ -43,7 +42,7 @@ void StoneBag::build(ScrollPage& pages, const std::function<void(Button&, int)>&
             button.SetDragFlagTime(kDragHoldTime);
             button.creatDragReceiver(DRAG_STONE_BAG);
             bind(button, kNewEquipStorage + number);
-            Node* effect = ParticleManager::Get()->createEffectSpriteAndPlay(kSelectedEffect, "", 100000, 1, true);
+            Node* effect = createEffect(kSelectedEffect, true);
             if (cell.put(kGrid, effect)) effect->setVisible(false);
             places_.push_back({&button, effect});
         }

@@ -6,11 +6,11 @@
 #include <string>
 #include <vector>
 
+#include "Script/CommonDefine.h"
 #include "Script/Operation/ActivityMarkup.h"
 #include "host/services/Constants.h"
 #include "runtime/protobuf/Message.h"
 
-inline constexpr const char* KUI_OPERAION_BIN = "UI/ui_operation.bin";
 inline constexpr int kGrowthFundId = 10420;  // the purchase of the fund
 
 struct Activity {

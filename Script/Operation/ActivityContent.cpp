@@ -132,8 +132,7 @@ private:
     Row newItem(const DisplayRow& row) const {
         const Row item(centre_.list("CONTENTAREA_LIST1"), KUI_OPERAION_BIN, framesOf(row).background);
         if (const Sprite* frame = frameOf(KUI_OPERAION_BIN, framesOf(row).background))
-            item.picture(framesOf(row).background,
-                         Sprite::createNineSlice("UI/scale9Background.9.png", frame->getContentSize()));
+            item.picture(framesOf(row).background, stretchedBackground(frame->getContentSize()));
         return item;
     }
 

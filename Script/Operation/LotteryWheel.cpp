@@ -48,7 +48,7 @@ void LotteryWheel::addCell(int cell) const {
 }
 
 void LotteryWheel::playEffect(int64_t effectId, const std::string& place, bool loop) const {
-    area_.put(place, ParticleManager::Get()->createEffectSpriteAndPlay(toInt(effectId), "", 100000, 1, loop));
+    area_.put(place, createEffect(toInt(effectId), loop));
 }
 
 bool LotteryWheel::holds(int cell, ItemPair prize) const {

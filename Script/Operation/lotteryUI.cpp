@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/Operation/ActivityMsg.h"
 #include "Script/Operation/LotteryTexts.h"
 #include "Script/Operation/LotteryWheel.h"

@@ -4,10 +4,10 @@
 #include <array>
 #include <set>
 
+#include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyLuaInterface.h"
-#include "host/engine/AspriteManager.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
@@ -45,8 +45,7 @@ std::vector<int> positionsOf(const HostTroop& troop) {
 
 TroopElement G_getFairyCampPropertyAndIcon(Troop troop, bool byPosition) {
     const int element = troopElement(troop, byPosition);
-    return {element,
-            AspriteManager::getInstance()->getOneFrame(KICON_BIN, G_getFairyPropertyIconNameByProperty(element))};
+    return {element, frameIfAny(KICON_BIN, G_getFairyPropertyIconNameByProperty(element))};
 }
 
 std::string G_getFairyPropertyIconNameByProperty(int element) {
@@ -74,7 +73,7 @@ Sprite* G_getFairyCampCompareIcon(int first, int second) {
     const char* frame = result == Restraint::restrains    ? "map_ui2_FRAME_HIGH_PVAI_DARE_KEZHI"
                         : result == Restraint::restrained ? "map_ui2_FRAME_HIGH_PVAI_DARE_BEIKEZHI"
                                                           : "map_ui2_FRAME_HIGH_PVAI_DARE_PINGHENG";
-    return AspriteManager::getInstance()->getOneFrame(KUI_BIN_2, frame);
+    return frameIfAny(KUI_BIN_2, frame);
 }
 
 bool G_checkHasSameFairyInOneTroop(Troop positions) {

@@ -2,8 +2,6 @@
 
 #include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/PeakArena/PeakArenaMgr.h"
 #include "host/engine/Action.h"

@@ -1,7 +1,6 @@
 #include "Script/PeakArena/PeakArenaDefenceCamp.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 
 namespace {

@@ -1,7 +1,6 @@
 #include "Script/PeakArena/PeakArenaFightPrepare.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/PlayerFairyInfo.h"
 #include "Script/PeakArena/PeakArenaMgr.h"

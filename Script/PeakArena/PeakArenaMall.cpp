@@ -1,6 +1,6 @@
 #include "Script/PeakArena/PeakArenaMall.h"
 
-#include "Script/Common/showCaptions.h"
+#include "Script/Common/Controls.h"
 #include "Script/ReputationShop/ArenaShop.h"
 #include "host/services/UserData.h"
 

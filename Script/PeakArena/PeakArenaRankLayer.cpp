@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/Friend/OtherPlayerEquipLayer.h"
@@ -16,7 +14,6 @@
 #include "Script/PeakArena/PeakArenaMall.h"
 #include "Script/PeakArena/PeakArenaMgr.h"
 #include "Script/PeakArena/PeakArenaReward.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/CallNativeFuncManager.h"
 
 namespace {
@@ -150,8 +147,7 @@ private:
         const std::string head(getCharacterField(player.type, "bagHeadPic").value_or(""));
         const Row row(challengeList(), KUI_BIN_2, "map_ui2_FRAME_HIGH_PVAI_CHALLENGE_FRAME");
         row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_FRAME");
-        row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_ICON",
-                    AspriteManager::getInstance()->getOneFrame(KICON_BIN, head));
+        row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_ICON", frameIfAny(KICON_BIN, head));
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_NAME", player.name, text);
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_GUILD", player.gname.empty() ? "--" : player.gname, text);
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_RANK", std::to_string(player.rank), text);

@@ -1,7 +1,6 @@
 #include "Script/PeakArena/PeakArenaReward.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showCaptions.h"
 #include "Script/Instance/Ranking.h"
 #include "host/services/ScreenStack.h"
 

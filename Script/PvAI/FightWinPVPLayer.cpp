@@ -5,7 +5,6 @@
 #include "Script/AresPagoda/AresPagodaMessage.h"
 #include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/PvAI/RewardCardMoves.h"

@@ -2,7 +2,6 @@
 
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 
 namespace {

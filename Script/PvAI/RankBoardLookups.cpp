@@ -1,5 +1,5 @@
 // Names and icon frames for the host's ranking board of companions. An id without a row gives "".
-#include "Script/Common/letterCase.h"
+#include "Script/Common/Drawing.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
@@ -9,9 +9,7 @@
 namespace {
 std::string nameIn(Table::Row row) { return row ? GetLuaLocalization(row.text("Name")) : ""; }
 
-std::string frameIn(Table::Row row, std::string_view column) {
-    return row ? "map_ui_system_icon_FRAME_" + upperCase(std::string(row.text(column))) : "";
-}
+std::string frameIn(Table::Row row, std::string_view column) { return row ? systemIconFrame(row.text(column)) : ""; }
 
 std::string getFairyNameById(const Value& id) { return nameIn(fairys[idOf(id)]); }
 std::string getFairyIconById(const Value& id) { return frameIn(fairys[idOf(id)], "icon"); }

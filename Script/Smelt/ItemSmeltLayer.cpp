@@ -2,11 +2,9 @@
 #include <array>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/scaled.h"
 #include "Script/Smelt/SmeltBag.h"
 #include "host/engine/Action.h"
 #include "host/services/ItemManager.h"
-#include "host/services/ParticleManager.h"
 
 namespace {
 constexpr size_t kCellsInView = 8;
@@ -174,7 +172,7 @@ private:
     }
 
     Node* playInFurnace(int effectId, bool loop) {
-        Node* effect = ParticleManager::Get()->createEffectSpriteAndPlay(effectId, "", 100000, 1, loop);
+        Node* effect = createEffect(effectId, loop);
         putAtCentre(nodeOf("smeltSpriteAnimation"), effect, 0, effectId);
         return effect;
     }

@@ -1,7 +1,7 @@
 #include "Script/SpriteElf/ElfConfig.h"
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/fillText.h"
-#include "Script/Common/letterCase.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "runtime/bridge/Bridge.h"
@@ -11,7 +11,7 @@ std::string textOf(int elfId, std::string_view column) { return elfText(fairys[e
 
 std::string iconOf(int elfId, std::string_view column) {
     const auto icon = fairys[elfId].find(column);
-    return icon ? "map_ui_system_icon_FRAME_" + upperCase(std::string(*icon)) : "";
+    return icon ? systemIconFrame(*icon) : "";
 }
 
 std::optional<int64_t> numberOf(int elfId, std::string_view column) {

@@ -1,7 +1,6 @@
 #include "Script/SpriteElf/ElfDrawing.h"
 
 #include "Script/Common/Drawing.h"
-#include "Script/Common/showPictureFile.h"
 #include "Script/CommonDefine.h"
 #include "Script/SpriteElf/ElfConfig.h"
 #include "host/services/GameResourceManager.h"
@@ -19,7 +18,7 @@ void showStoredPicture(Picture& picture, const std::string& relativePath) {
 
 void showElfFigure(Node& holder, int elfId) {
     SpriteFactory::sharedFactory()->RemoveElfFromParent(&holder);
-    SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&holder, elfId, centreOf(holder));
+    showFigure(holder, elfId);
 }
 
 void showElf(const Controls& screen, int elfId) {

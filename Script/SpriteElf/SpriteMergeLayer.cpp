@@ -2,13 +2,11 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/addBatch.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/SpriteElf/SpriteMergeListItem.h"
 #include "Script/SpriteElf/SpriteMergeSlot.h"
 #include "host/engine/Action.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/SpriteFactory.h"
 
 namespace {
@@ -125,9 +123,7 @@ private:
 
     Node& mergeArea() const { return nodeOf("mergeSpriteAnimation"); }
 
-    void playEffect(int id, bool loop) {
-        putAtCentre(mergeArea(), ParticleManager::Get()->createEffectSpriteAndPlay(id, "", 100000, 1, loop), 0, id);
-    }
+    void playEffect(int id, bool loop) { putAtCentre(mergeArea(), createEffect(id, loop), 0, id); }
 
     void showIdleEffect(bool shown) {
         if (Node* effect = mergeArea().getChildByTag(kIdleEffect)) effect->setVisible(shown);
@@ -143,7 +139,7 @@ private:
         if (fairyId <= 0) return Reset();
         const FairyBasicInfo& kind = getFairyBasicInfo(fairyId);
         SpriteFactory::sharedFactory()->RemoveElfFromParent(&mergeArea());
-        SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&mergeArea(), fairyId, centreOf(mergeArea()));
+        showFigure(mergeArea(), fairyId);
         showResultTexts(kind.name, getFairyQualityStr(kind.quality));
         ifShouldReset_ = true;
     }

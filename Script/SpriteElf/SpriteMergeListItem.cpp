@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Script/Common/Controls.h"
+#include "Script/Common/ItemSlot.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
-#include "host/services/ItemManager.h"
 
 std::deque<PlayerFairyInfo> getMergeCandidates() {
     constexpr int kMergeQuality = 4;
@@ -25,7 +25,7 @@ SpriteMergeListItem SpriteMergeListItem::create(UIScrollList& list, const Player
         Row::tappable(list, KUI_BIN, "map_ui_FRAME_MERGE_CHOOSE_FRAME2", "map_ui_FRAME_MERGE_CHOOSE_FRAME2_CLICKED");
     row.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_ICON", kind.getFairyIcon(fairy.evolveState));
     row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_NAME", fairy.nameWithGrade(),
-              {.size = 18, .color = ItemManager::Get()->getFairyLabelColorByQuality(kind.quality)});
+              {.size = 18, .color = fairyQualityColor(kind.quality)});
     row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_LV", numbered("Lv. ", fairy.fairyLevel), {.size = 24});
     row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_QUALITY", getFairyQualityStr(kind.quality), {.size = 24});
     row.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_CHOOSE");

@@ -1,10 +1,10 @@
 #include "Script/SpriteElf/SpriteMergeSlot.h"
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/ItemSlot.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "host/engine/Action.h"
-#include "host/services/ItemManager.h"
 
 namespace {
 // From each slot to where the five meet, in widths and heights of the slot.
@@ -36,7 +36,7 @@ void SpriteMergeSlot::show(const PlayerFairyInfo& fairy) const {
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
     icon_.setIconSprite(kind.getFairyIcon(fairy.evolveState));
     name_.setString(kind.name);
-    name_.setColor(ItemManager::Get()->getFairyLabelColorByQuality(kind.quality));
+    name_.setColor(fairyQualityColor(kind.quality));
     addMark_.node()->setVisible(false);
 }
 

@@ -5,7 +5,6 @@
 #include "Script/Talent/TalentMgr.h"
 #include "Script/Talent/TitleStrip.h"
 #include "Script/main.h"
-#include "host/services/ParticleManager.h"
 #include "host/services/UserData.h"
 
 using namespace TalentMgr;
@@ -78,7 +77,7 @@ void NewTalentLayer::InitLayer() {
     onTap("quickLightBtn", [] { light("CSNewDowerOneKeyReq", GetLightTalentTotalCost(nextTitleRemain())); });
     for (int index = 1; index <= kTalents; ++index) {
         picture(numbered("talentIcon", index)).setSprite(GetTalentIconByIndex(index));
-        Node* glow = ParticleManager::Get()->createEffectSpriteAndPlay(kGlowEffect, "", 100000, 1, true);
+        Node* glow = createEffect(kGlowEffect, true);
         putAtCentre(nodeOf(numbered("talentFrame", index)), glow, kGlowZ, kGlowTag);
     }
     showTalents();

@@ -4,12 +4,12 @@
 #include <map>
 #include <numeric>
 
+#include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/Talent/NewTalentLayer.h"
 #include "Script/Talent/TitleLayer.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -142,7 +142,7 @@ TalentCost GetLightTalentTotalCost(int count) { return nextLightings(count).cost
 Sprite* GetTalentIconByIndex(int index) {
     const Talent* talent = talentAt(index);
     if (!talent) return nullptr;
-    return AspriteManager::getInstance()->getOneFrame(KICON_BIN, fillText("map_ui_system_icon_FRAME_%d", {talent->id}));
+    return frameIfAny(KICON_BIN, fillText("map_ui_system_icon_FRAME_%d", {talent->id}));
 }
 
 int GetTalentIndexById(int64_t talentId) {
@@ -176,7 +176,7 @@ int GetNextTitleId() {
 }
 
 Sprite* GetTitleIconById(int titleId) {
-    return AspriteManager::getInstance()->getOneFrame("UI/ui_title.bin", fillText("map_ui_title_FRAME_%d", {titleId}));
+    return frameIfAny("UI/ui_title.bin", fillText("map_ui_title_FRAME_%d", {titleId}));
 }
 
 TalentAttributes GetAttrTableByTitleId(int titleId) {

@@ -36,7 +36,7 @@ void addUnlockCondition(const Row& row, int titleId) {
 
 Row addDescription(UIScrollList& list, int titleId) {
     const Row row(list, KUI_BIN_2, kBackground);
-    row.picture(kBackground, Sprite::createNineSlice("UI/scale9Background.9.png", {703, 140}));
+    row.picture(kBackground, stretchedBackground({703, 140}));
     row.picture("map_ui2_FRAME_TITLE_ICON_TITLE1", GetTitleIconById(titleId));
     row.label("map_ui2_FRAME_TITLE_TEXT_TITLEFIGHT", localized("M_TITLE_ADDFIGHT"));
     row.label("map_ui2_FRAME_TITLE_NUM_TITLEFIGHT", numberText(GetTitleFightNumById(titleId)));

@@ -6,7 +6,6 @@
 #include "Script/Talent/TalentMgr.h"
 #include "host/engine/Action.h"
 #include "host/engine/AspriteManager.h"
-#include "host/services/ParticleManager.h"
 
 namespace {
 constexpr int kSlots = 5, kMiddle = 3;
@@ -64,7 +63,7 @@ void showTitleStrip(const Controls& screen, int titleId) {
 
 void playTitleUnlock(const Controls& screen, int titleId) {
     showTitleStrip(screen, titleId);
-    Node* effect = ParticleManager::Get()->createEffectSpriteAndPlay(kUnlockEffect, "", 100000, 1, false);
+    Node* effect = createEffect(kUnlockEffect, false);
     putAtCentre(*slotOf(screen, kMiddle).getCurrentNode(), effect, kLockZ, kLockTag);
 
     Node& timeline = screen.nodeOf("backPic");

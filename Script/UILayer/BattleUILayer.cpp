@@ -3,10 +3,10 @@
 #include <map>
 #include <utility>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig/ItemConfigTab.h"
 #include "Script/UILayer/LuaPlayerInfo.h"
-#include "host/engine/AspriteManager.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
@@ -123,11 +123,11 @@ private:
 
     // The icon of the class inside a frame.
     static void drawHead(Picture& head, int heroClass) {
-        const float scale = RIDUD::UIManager::sharedManager()->getScaleFactor();
+        const float scale = uiScale();
         head.getCurrentNode()->removeAllChildren();
-        Sprite* frame = uiFrame("map_ui_FRAME_FRAME_HEADSHOTINBATTLE");
+        Sprite* frame = frameIfAny(KUI_BIN, "map_ui_FRAME_FRAME_HEADSHOTINBATTLE");
         const std::string iconName(getCharacterField(heroClass, "HeadPicture").value_or(""));
-        Sprite* icon = AspriteManager::getInstance()->getOneFrame(KICON_BIN, iconName);
+        Sprite* icon = frameIfAny(KICON_BIN, iconName);
         if (frame) frame->setScale(scale * 0.8f, scale * 0.8f);
         if (frame && icon) {
             const float fit = frame->getScaleX() * 0.8f * frame->getContentSize().width / icon->getContentSize().width;

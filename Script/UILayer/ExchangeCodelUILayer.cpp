@@ -2,6 +2,7 @@
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 
 #include "Script/Common/Screen.h"
+#include "Script/Common/Texts.h"
 #include "host/services/GameApi.h"
 #include "runtime/Log.h"
 
@@ -26,7 +27,7 @@ private:
         const bool redeemed = reply.flag("succ");
         hostLog(redeemed ? "gift code redeemed" : "gift code refused");
         if (!redeemed) return;  // the code stays, to be corrected
-        GameApi::showMessage(GetLuaLocalization("M_FINDSPIRIT_SPIRITCHANGE_SUCCESS"));
+        tell("M_FINDSPIRIT_SPIRITCHANGE_SUCCESS");
         destroy();
     }
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig.h"
 #include "Script/GameConfig/Table.h"
@@ -52,7 +53,9 @@ private:
         Button* row = nullptr;
         bool left = true;
         for (Table::Row entry : FeedBackData) {
-            if (left) row = services.AddNewItem(uiFrame(kRowFrame), uiFrame(kRowFrame), "", "", {}, kTouchPriority);
+            if (left)
+                row = services.AddNewItem(frameIfAny(KUI_BIN, kRowFrame), frameIfAny(KUI_BIN, kRowFrame), "", "", {},
+                                          kTouchPriority);
             addButton(services, *row, entry, left ? kLeft : kRight);
             left = !left;
         }
@@ -61,7 +64,8 @@ private:
     void addButton(UIScrollList& services, const Button& row, Table::Row entry, const Side& side) {
         const std::string name(entry.text("name"));
         const bool enabled = entry.number("enable") != 0;
-        auto* item = MenuItemExpand::create(uiFrame(side.normal), uiFrame(side.pressed), uiFrame(kDisabledFrame));
+        auto* item = MenuItemExpand::create(frameIfAny(KUI_BIN, side.normal), frameIfAny(KUI_BIN, side.pressed),
+                                            frameIfAny(KUI_BIN, kDisabledFrame));
         item->setTag(entry.key());
         item->setMenuItemDispalyState(enabled ? 2 : 3);
         Button* button = services.addExpandedButton(item, kTouchPriority);
@@ -70,7 +74,7 @@ private:
 
         const Point at = row.getCurrentNode()->getPosition();
         const Point inside = AspriteManager::getInstance()->getFramesRelativePos(KUI_BIN, side.normal, kRowFrame);
-        const float scale = RIDUD::UIManager::sharedManager()->getScaleFactor();
+        const float scale = uiScale();
         button->getCurrentNode()->setPosition({at.x + inside.x * scale, at.y + inside.y});
         onTap(*button, [name] { openService(name); });
     }

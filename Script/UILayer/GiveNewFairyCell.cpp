@@ -2,7 +2,6 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/SceneNodes.h"
-#include "Script/Common/readItems.h"
 #include "host/services/ItemManager.h"
 
 namespace {

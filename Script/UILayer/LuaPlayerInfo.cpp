@@ -1,12 +1,12 @@
 #include "Script/UILayer/LuaPlayerInfo.h"
 
+#include "Script/Common/Drawing.h"
 #include "host/engine/Action.h"
 #include "host/services/LevelManager.h"
 #include "host/ui/Layout.h"
 #include "runtime/Log.h"
 
 namespace {
-float uiScale() { return RIDUD::UIManager::sharedManager()->getScaleFactor(); }
 float lengthOf(int value, int total) { return uiScale() * static_cast<float>(value) / static_cast<float>(total); }
 
 // Fixes a bar at its left end, where it was drawn, so that it shrinks towards it.

@@ -1,5 +1,6 @@
 #include "Script/UILayer/QORChangeAccountUI.h"
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameUILayer.h"
 #include "host/services/Dialogs.h"
@@ -43,10 +44,11 @@ private:
     }
 
     void add(const std::string& account) {
-        Button* row = list("accountItemList")
-                          .AddNewItem(uiFrame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
-                                      uiFrame("map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"),
-                                      "", "", {}, -130);
+        Button* row =
+            list("accountItemList")
+                .AddNewItem(frameIfAny(KUI_BIN, "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
+                            frameIfAny(KUI_BIN, "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"),
+                            "", "", {}, -130);
         row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
         onTap(*row, [this, account] { ask(account); });
     }

@@ -1,17 +1,17 @@
 // The hero at a glance: who he is, what he owns, and when his stamina and his bonus rewards come back.
 #include <algorithm>
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Screen.h"
+#include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/ItemConfigTab.h"
 #include "Script/UILayer/ExchangeCodelUILayer.h"
 #include "Script/UILayerRouter.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
-#include "host/services/GameAudioManager.h"
 #include "host/services/GameManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
@@ -37,7 +37,7 @@ void openCities() {
 }
 
 void askForTransfer() {
-    GameAudioManager::sharedManager()->playEffect(SOUND_CLICK);
+    playSound(SOUND_CLICK);
     StopHeroMove();
     send_message("CSExchangeVocationInfoReq", {});
 }
@@ -70,8 +70,7 @@ private:
     }
 
     void changeName() {
-        if (ItemManager::Get()->getItemNumberById(kRenameCard) < 1)
-            return GameApi::showMessage(GetLuaLocalization("M_CHANGENAME_ERROR1"));
+        if (ItemManager::Get()->getItemNumberById(kRenameCard) < 1) return tell("M_CHANGENAME_ERROR1");
         leaveFor([] { showUILayerByTag(UITagTable::ChangeNameLayer, true); });
     }
 
@@ -84,9 +83,10 @@ private:
     }
 
     void showHero(const UserInfo& hero) {
-        if (hero.m_vip > 0) showPicture("VipPic", uiFrame("map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
+        if (hero.m_vip > 0)
+            showPicture("VipPic", frameIfAny(KUI_BIN, "map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
         const std::string head(getCharacterField(hero.type, "bagHeadPic").value_or(""));
-        showPicture("HeadIcon", AspriteManager::getInstance()->getOneFrame(KICON_BIN, head));
+        showPicture("HeadIcon", frameIfAny(KICON_BIN, head));
         showPicture("pngFrame", Sprite::createFromFile("UI/ui_role_picture" + std::to_string(hero.type) + ".png"));
 
         showText("userNameLabel", hero.szName);

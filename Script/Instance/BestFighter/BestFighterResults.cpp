@@ -1,8 +1,6 @@
 #include "Script/Instance/BestFighter/BestFighterResults.h"
 
-#include "Script/Common/CornerText.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/readItems.h"
 #include "Script/Instance/BattleControls.h"
 #include "host/services/XLogicManager.h"
 

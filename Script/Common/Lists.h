@@ -1,11 +1,13 @@
-// Hands out the cells of a list that has two to a row, left and right in turn.
+// Ways to fill lists and pages.
 #pragma once
+#include <deque>
 #include <optional>
 #include <string>
 #include <utility>
 
 #include "Script/Common/Row.h"
 
+// Hands out the cells of a list that has two to a row, left and right in turn.
 class TwoToARow {
 public:
     // A right cell is drawn by the same frames as a left one, moved as far as from the frame `left` to `right`.
@@ -27,3 +29,22 @@ private:
     std::string background_, left_, right_;
     std::optional<Row> halfFull_;
 };
+
+// For a long list, which gets its rows a batch at a time as the player scrolls: shows up to `size` of the waiting
+// entries. After a full batch the list will make its end-of-list call, and the answer is true.
+template <class Entry, class Show>
+bool addBatch(UIScrollList& list, std::deque<Entry>& waiting, int size, Show show) {
+    for (int added = 0; added < size; ++added) {
+        if (waiting.empty()) return false;
+        show(waiting.front());
+        waiting.pop_front();
+    }
+    list.setCanReceiveScrollCallback(true);
+    return true;
+}
+
+inline Node& addEmptyPage(ScrollPage& pages) {
+    Node* page = Node::create();
+    pages.addPage(page);
+    return *page;
+}
