@@ -4,32 +4,19 @@
 #include <set>
 
 #include "Script/Common/Screen.h"
-#include "Script/NetWork/MsgDispatcher.h"
 #include "client/ConsoleScript.h"
 #include "client/ScreenTree.h"
-#include "host/engine/Scheduler.h"
 #include "host/engine/TableView.h"
 #include "host/services/Dialogs.h"
-#include "host/services/NotificationCenter.h"
 #include "host/services/ScreenStack.h"
-#include "host/services/TimeManager.h"
 #include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "tests/ClientTest.h"
+#include "tests/countAll.h"
 
 namespace {
 constexpr size_t kRowsOfAList = 2;  // the others are made by the same code
 constexpr size_t kMostGestures = 60;
-
-// What a screen can leave behind.
-std::map<std::string, int> countAll() {
-    return {{"message handlers", MsgDispatcher::handlerCount()},
-            {"observers", NotificationCenter::defaultCenter()->observerCount()},
-            {"timers", Scheduler::timerCount()},
-            {"countdowns", TimeManager::Get()->countdownCount()},
-            {"layouts", RIDUD::UIManager::sharedManager()->layoutCount()},
-            {"stack entries", screenStackSize()}};
-}
 
 bool isBusy() { return !WaitingLayerManager::Get()->keys().empty(); }
 

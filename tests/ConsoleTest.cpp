@@ -73,6 +73,14 @@ type
         EXPECT_THAT(out, testing::HasSubstr(std::string(line) + "\n"));
 }
 
+TEST(ConsoleTest, OpensScreensThatStandUnderAnotherTag) {
+    Client client;
+    client.run("replies on\nlogin\nopen dailyRewardPVAIPanel\nopen lotteryFairyUI\nopen SkillLayer");
+    client.run("hero class 7\nopen SkillLayer");
+    for (const char* screen : {"DailyRewardPvaiLayer", "lotteryUI", "SkillEquipLayer", "SkillUpgradeLayer"})
+        EXPECT_TRUE(client.isOpen(screen)) << screen;
+}
+
 TEST(ConsoleTest, TellsWhatWentWrongBeforeItBegan) {
     Client client;
     Log::error("the protocol is incomplete");

@@ -1,4 +1,5 @@
 #include "host/engine/Scheduler.h"
+#include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
 #include "tests/ClientTest.h"
 
@@ -16,4 +17,19 @@ TEST_F(UserDataManagerTest, LogoutEndsWhatLoginStartedAndTheNextLoginAsksTheSame
         EXPECT_EQ(Scheduler::timerCount(), timers);
     }
     EXPECT_EQ(requests[0], requests[1]);
+}
+
+TEST_F(UserDataManagerTest, TheStepsOfTheLoginKeepTheirOrderAndOneThatFailsStopsNoOther) {
+    expectsErrors = true;
+    bridge::call("clearUserInfo");
+    std::vector<std::string> requests;
+    OnlineNetworkManager::sShareInstance()->setServer([&requests](const std::string& name, const bytes&) {
+        requests.push_back(name);
+        if (requests.size() == 1) throw std::runtime_error("no connection");
+    });
+    EXPECT_EQ(bridge::call("checkUserInfo"), Value(true));
+    EXPECT_EQ(logged("error: registerEquipCallBack: no connection"), 1);
+    EXPECT_THAT(requests, testing::ElementsAre("CSNewEquipmentReq", "CSGetFairyListReq", "CSFairyExpeditionBaseDataReq",
+                                               "CSFairyExpeditionInfoReq", "CSMarsTowerInfoReq"));
+    OnlineNetworkManager::sShareInstance()->setServer(nullptr);
 }
