@@ -4,6 +4,7 @@
 //   call setOneInstanceStars 200446 0    opens a dungeon for him
 #include "client/SampleHero.h"
 
+#include "host/services/GameApi.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/ItemManager.h"
@@ -132,6 +133,7 @@ void enterSampleHero() {
                                  .totalRagePoint = 1000,
                                  .secCurrentRagePoint = 0,
                                  .secTotalRagePoint = 1000});
+    GameApi::setRestoreTimes(0, 3600);
     GameManager::Get()->setHasHero(true);
     giveInventory();
 }

@@ -102,7 +102,8 @@ protected:
     AllRoadsTest() { backToTown(); }
 
     void backToTown() {
-        client.run("logout\nworld entrance none\nlogin\nhero level 99\ntick 0.2");  // no feature is locked at that level
+        client.run(
+            "logout\nworld entrance none\nlogin\nhero level 99\ntick 0.2");  // no feature is locked at that level
     }
 
     // The road begins in town; it must raise no complaint and end without the busy overlay.

@@ -37,15 +37,10 @@ const std::set<std::string> kOutlastsALogout{
     "SkillLayer", "SkillUpgradeLayer", "NewTalentLayer"};
 
 // Beside the screens that open by their tags.
-constexpr const char* kOpeners[] = {"onMailButtonClicked",
-                                    "onDailyGoalsButtonClicked",
-                                    "onOnlineRewardButtonClicked",
-                                    "onOperationButtonClicked",
-                                    "onDailyReWardButton",
-                                    "onVipSetting",
-                                    "DailyTaskLayer.CreateLayer",
-                                    "ElfExploerLayer.CreateLayer",
-                                    "openManorUI"};
+constexpr const char* kOpeners[] = {
+    "onMailButtonClicked",        "onDailyGoalsButtonClicked",   "onOnlineRewardButtonClicked",
+    "onOperationButtonClicked",   "onDailyReWardButton",         "onVipSetting",
+    "DailyTaskLayer.CreateLayer", "ElfExploerLayer.CreateLayer", "openManorUI"};
 
 constexpr const char* kGetters[] = {"G_GetFairyIdByPos 1",
                                     "G_GetSelectSingleFairyPos",
