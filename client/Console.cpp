@@ -281,7 +281,7 @@ const Command kCommands[] = {
 };
 
 void help(const Line& line) {
-    constexpr int kColumn = 26;
+    constexpr int kColumn = 28;
     for (const Command& command : kCommands)
         line.out << std::left << std::setw(kColumn) << command.usage << command.help << '\n';
     line.out << std::setw(kColumn) << "quit"
