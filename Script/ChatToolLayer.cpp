@@ -6,7 +6,7 @@
 #include "Script/Common/Drawing.h"
 #include "Script/Common/seedFromClock.h"
 #include "Script/CommonDefine.h"
-#include "Script/Guild/RoomData.h"
+#include "Script/Rooms/RoomData.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"

@@ -1,7 +1,7 @@
 #include <set>
 
 #include "Script/ChatToolLayer.h"
-#include "Script/Guild/RoomData.h"
+#include "Script/Rooms/RoomData.h"
 #include "Script/UILayerRouter.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameApi.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Script/Activity/ActivityLayerDataCenter.h"
-#include "Script/Instance/CityDefendRoomListLayer.h"
 #include "Script/Instance/CoinBossRankLayer.h"
 #include "Script/Instance/HeroInstanceListLayer.h"
+#include "Script/Rooms/CityDefendRoomListLayer.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/Constants.h"
 #include "host/services/InstanceManager.h"

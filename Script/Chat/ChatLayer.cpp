@@ -8,6 +8,8 @@
 #include "Script/DebugMgr.h"
 
 namespace {
+constexpr int kNoteFontSize = 24, kNamePriority = -135;
+
 struct Page {
     const char *toggle, *container, *list;
     std::vector<std::string> channels;
@@ -51,7 +53,8 @@ private:
     void addPage(const Page& page) {
         onTap(page.toggle, [this, &page] { showPage(page); });
         Object* notes = createChatShowPage(
-            layout(), {.channels = page.channels, .list = page.list, .fontSize = 24, .touchPriority = -135});
+            layout(),
+            {.channels = page.channels, .list = page.list, .fontSize = kNoteFontSize, .touchPriority = kNamePriority});
         atEnd([notes] { destroyChatShowPage(notes); });
     }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <deque>
+#include <functional>
 
 #include "Script/Chat/ChatListItem.h"
 #include "Script/Chat/ChatMsg.h"

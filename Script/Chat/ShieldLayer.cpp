@@ -2,9 +2,10 @@
 
 #include "Script/Chat/ShieldPlayerCenter.h"
 #include "Script/Common/Kit.h"
-#include "runtime/Log.h"
 
 namespace {
+constexpr int kDeletePriority = -139;
+
 class ShieldLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -32,7 +33,7 @@ private:
         row.picture(background);
         row.label("map_ui2_FRAME_CHATSHIELDLIST_TEXT_PLAYER1", player.name, {.size = 28});
         const char* deleteFrame = "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE";
-        const ButtonLook look{deleteFrame, "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE_CLICKED", -139};
+        const ButtonLook look{deleteFrame, "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE_CLICKED", kDeletePriority};
         onTap(row.button("deleteBt", deleteFrame, look), [id = player.playerId, tag] {
             hostLog(numbered("block list row ", tag));
             sendCSDelDndReq(id);

@@ -1,25 +1,21 @@
 #include "Script/Chat/ShieldPlayerCenter.h"
 
-#include <utility>
-
+#include "Script/Common/DeferredCall.h"
 #include "Script/Common/Texts.h"
 #include "Script/Common/playerOnTheWire.h"
+#include "Script/Common/playerSpellings.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "host/engine/Scheduler.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
-constexpr float kRefreshDelay = 0.01f;  // lists that come within it make one refresh
-
 struct ShieldPlayerCenter {
     std::vector<ShieldPlayerInfo> shieldPlayerTable;
     void (*callBack)() = nullptr;
-    bool isRefreshPending = false;
+    DeferredCall refresh;
 };
 RunState<ShieldPlayerCenter> center;  // outlasts a logout
 
-void refresh() {
-    center->isRefreshPending = false;
+void refreshScreen() {
     if (center->callBack) center->callBack();
 }
 
@@ -27,7 +23,7 @@ bool onDndInfoRsp(const Message& reply) {
     center->shieldPlayerTable.clear();
     for (const Message& entry : reply.messages("dnd"))
         center->shieldPlayerTable.push_back({playerIn(entry), entry.text("name")});
-    if (!std::exchange(center->isRefreshPending, true)) Scheduler::scheduleOnce(refresh, kRefreshDelay);
+    center->refresh.request(refreshScreen);
     return true;
 }
 
@@ -64,7 +60,6 @@ bool sendCSDndInfoReq() { return request("CSDndInfoReq", {}); }
 bool sendCSAddDndReq(PlayerId player) { return request("CSAddDndReq", fieldsOf(player)); }
 bool sendCSDelDndReq(PlayerId player) { return request("CSDelDndReq", fieldsOf(player)); }
 
-bool sendCSDelEnemyReq(PlayerId player) {
-    return request("CSDelEnemyReq",
-                   {{"userid", player.getID()}, {"reg_tm", player.getRegTime()}, {"channelid", player.getChannel()}});
-}
+bool sendCSDelEnemyReq(PlayerId player) { return request("CSDelEnemyReq", fieldsWithChannelid(player)); }
+
+void setDelEnemyCallBack(void (*handler)(const Message&)) { addMsgCallBack("CSDelEnemyRsp", handler); }

@@ -5,6 +5,8 @@
 
 #include "host/services/UserInfo.h"
 
+class Message;
+
 struct ShieldPlayerInfo {
     PlayerId playerId;
     std::string name;
@@ -16,4 +18,6 @@ void setShieldListCallBack(void (*callBack)());  // runs a moment after a list h
 bool sendCSDndInfoReq();
 bool sendCSAddDndReq(PlayerId player);
 bool sendCSDelDndReq(PlayerId player);
-bool sendCSDelEnemyReq(PlayerId player);  // the list of enemies handles the reply
+
+bool sendCSDelEnemyReq(PlayerId player);
+void setDelEnemyCallBack(void (*handler)(const Message&));  // reads its reply, for the rest of the run

@@ -2,7 +2,6 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Friend/FriendInfoDataCenter.h"
-#include "Script/GameConfig/Localization.h"
 
 namespace {
 class AddFriendUILayer : public Screen {

@@ -1,4 +1,5 @@
 // The player's enemies. One is removed in the pop-up of his row.
+#include "Script/Chat/ShieldPlayerCenter.h"
 #include "Script/Friend/PlayerListScreen.h"
 
 namespace {
@@ -17,7 +18,7 @@ public:
 private:
     void InitLayer() override {
         PlayerListScreen::InitLayer();
-        addMsgCallBack("CSDelEnemyRsp", onEnemyRemoved);  // outlives the screen
+        setDelEnemyCallBack(onEnemyRemoved);
     }
 };
 

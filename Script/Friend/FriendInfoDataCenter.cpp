@@ -3,10 +3,11 @@
 #include <map>
 #include <utility>
 
+#include "Script/Common/DeferredCall.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/playerOnTheWire.h"
+#include "Script/Common/playerSpellings.h"
 #include "Script/NetWork/MsgDispatcher.h"
-#include "host/engine/Scheduler.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
@@ -32,7 +33,7 @@ RunState<Players> players;
 
 // These outlast a logout.
 RunState<std::map<PlayerList, std::function<void()>>> callbacks;
-RunState<bool> isRefreshPending;
+RunState<DeferredCall> deferredRefresh;
 RunState<Invites> pushedInvites;
 
 FriendInfo readFriendInfo(PlayerList list, const Message& player) {
@@ -54,16 +55,8 @@ FriendInfo readFriendInfo(PlayerList list, const Message& player) {
     return info;
 }
 
-// Replies that come together share one refresh.
-void refreshSoon() {
-    constexpr float kDelay = 0.01f;
-    if (std::exchange(*isRefreshPending, true)) return;
-    Scheduler::scheduleOnce(
-        [] {
-            *isRefreshPending = false;
-            for (const auto& [list, refresh] : *callbacks) refresh();
-        },
-        kDelay);
+void refreshScreens() {
+    for (const auto& [list, refresh] : *callbacks) refresh();
 }
 
 bool onListReply(PlayerList list, const Message& reply) {
@@ -74,12 +67,8 @@ bool onListReply(PlayerList list, const Message& reply) {
         const FriendInfo info = readFriendInfo(list, player);
         if (players->PlayerInfoTable.emplace(info.id, info).second) ids.push_back(info.id);
     }
-    refreshSoon();
+    deferredRefresh->request(refreshScreens);
     return true;
-}
-
-Fields opponentFields(PlayerId player) {
-    return {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}};
 }
 
 bool TW_Get_Data(int64_t count, int64_t status) {
@@ -121,12 +110,12 @@ void clearFriendInfo() { *players = {}; }
 }  // namespace FriendInfoDataCenter
 
 bool sendPvaiReq(PlayerId player) {
-    Fields fields = opponentFields(player);
+    Fields fields = fieldsWithRegTime(player);
     fields.add("type", "PB_INSTANCE_TYPE_PVAI2");
     return send_message("CSPVAIReq", fields);
 }
 
-bool sendFriendSkill(PlayerId player) { return send_message("CSGetUserSkillReq", opponentFields(player)); }
+bool sendFriendSkill(PlayerId player) { return send_message("CSGetUserSkillReq", fieldsWithRegTime(player)); }
 
 BRIDGE_FUNCTION(TW_Get_Data);
 BRIDGE_FUNCTION(TW_Get_Data_clear);

@@ -2,7 +2,6 @@
 #include "Script/Common/playerOnTheWire.h"
 #include "Script/Friend/AddFriendUILayer.h"
 #include "Script/Friend/PlayerListScreen.h"
-#include "Script/GameConfig/Localization.h"
 
 namespace {
 void deleteFriend(PlayerId player) {
@@ -28,10 +27,10 @@ public:
 
 private:
     void InitLayer() override {
+        addMsgCallBack("CSDelPartnerRsp", onFriendDeleted);  // outlives the screen
         PlayerListScreen::InitLayer();
         onTap("addFriendBt", [] { showUILayerByTag(UITagTable::AddFriendUILayer, true); });
         onTap("deleteFriendBt", [this] { askToDelete(); });
-        addMsgCallBack("CSDelPartnerRsp", onFriendDeleted);  // outlives the screen
     }
 
     void onClosed(CloseWay) override { closeAddFriendUILayer(); }

@@ -1,4 +1,6 @@
 // The player's own invite code, and the rewards for recruited friends.
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 #include "Script/Friend/FriendInfoDataCenter.h"
 #include "Script/GameConfig/RewardTables.h"
@@ -83,7 +85,8 @@ private:
     void onClaimed(const Message& reply) {
         if (reply.text("result") != "RAR_OK") return tell("M_UNFINISH");
         const int64_t id = reply.number("id");
-        disable(id >= 2 && id <= kButtons ? id - 1 : kButtons, "M_LOGINREWARD_ALREADYGOT");
+        const bool namesButton = id > 1 && id - 1 <= kButtons;  // any other id counts for the last one
+        disable(namesButton ? id - 1 : kButtons, "M_LOGINREWARD_ALREADYGOT");
         tell("M_GET_SUCCESS");
     }
 

@@ -20,6 +20,9 @@
 namespace {
 using namespace OtherPlayerPanels;
 
+constexpr float kPollInterval = 0.01f;
+constexpr int kSwipeDistance = 10;  // from which a touch turns the page
+
 class OtherPlayerEquipLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -79,13 +82,12 @@ private:
         showPictureFile(picture("fairyBgPic"), "UI/ui_fairy_friend.png");
         setVisible({"fairyNonePic", "fairyBgPic"}, false);
         setVisible("attributeContainer", true);
-        models().setTouchStolenDistance(10);
+        models().setTouchStolenDistance(kSwipeDistance);
         OtherPlayerAlchemyEquipBt::dress(*this);
         showPlayerAlchemy(*this, false);
     }
 
     void inspect(PlayerId player) {
-        constexpr float kPollInterval = 0.01f;
         shown_ = Inspection{.userId = player};
         SendMsg(player);
         if (!updateUserFunc_) updateUserFunc_ = every(kPollInterval, [this] { buildWhatHasArrived(*shown_); });

@@ -19,7 +19,10 @@ constexpr std::optional<int> fairyPosOf(int page) {
 }
 
 // Slots count from 1.
-constexpr int itemPosOf(int firstPosition, int page, int slot) { return firstPosition + 100 * page + slot; }
+constexpr int itemPosOf(int firstPosition, int page, int slot) {
+    constexpr int kPositionsToAPage = 100;
+    return firstPosition + kPositionsToAPage * page + slot;
+}
 constexpr int partnerPosOf(int slot) { return FAIRY_POS_START_PRT + slot - 1; }
 }  // namespace OtherPlayerPage
 

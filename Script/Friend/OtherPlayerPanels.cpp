@@ -16,6 +16,7 @@
 namespace {
 namespace Page = OtherPlayerPage;
 constexpr Color3 kAttributeColor{238, 166, 26};
+constexpr int kStripPriority = -135;
 
 Sprite* elementWord(int element) {
     if (element == 0) return nullptr;
@@ -108,7 +109,7 @@ void OtherPlayerStrip::initFairyList(UIScrollList& list, PlayerId player, const 
     buttons_.resize(Page::count);
     for (int page = Page::partners; page >= Page::hero; --page) {
         Button& button = Row::tappable(list, KUI_BIN, "map_ui_FRAME_EQUIPMENT_FAIRY_FRAME1",
-                                       "map_ui_FRAME_EQUIPMENT_FAIRY_FRAME1_CLICKED", -135)
+                                       "map_ui_FRAME_EQUIPMENT_FAIRY_FRAME1_CLICKED", kStripPriority)
                              .self();
         button.setIconSprite(stripIcon(player, record, page));
         buttons_[static_cast<size_t>(page)] = &button;

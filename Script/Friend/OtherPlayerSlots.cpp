@@ -48,14 +48,15 @@ std::vector<TipHole> holesOf(const PlayerItem* gemRecord) {
     return holes;
 }
 
-bool checkPlayerEquipUnlock(int slot, int level) { return level >= 40 + 5 * slot; }
+bool checkPlayerEquipUnlock(int slot, int level) {
+    constexpr int kLevelBeforeFirst = 40, kLevelsToASlot = 5;
+    return level >= kLevelBeforeFirst + kLevelsToASlot * slot;
+}
 
 Sprite* asWideAs(const Button& slot, const char* frame) {
     Sprite* sprite = frameOf(KUI_BIN, frame);
     if (!sprite || sprite->getContentSize().width <= 0) return sprite;
-    const float scale = slot.getButtonSize().width / sprite->getContentSize().width;
-    sprite->setScale(scale, scale);
-    return sprite;
+    return scaled(sprite, slot.getButtonSize().width / sprite->getContentSize().width);
 }
 }  // namespace
 

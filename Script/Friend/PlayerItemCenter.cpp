@@ -3,7 +3,9 @@
 #include <deque>
 #include <utility>
 
+#include "Script/Common/DeferredCall.h"
 #include "Script/Common/Numbers.h"
+#include "Script/Common/playerSpellings.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
@@ -12,8 +14,6 @@
 #include "runtime/bridge/RunState.h"
 
 namespace {
-constexpr float kNoticeDelay = 0.01f;
-
 struct Store {
     std::map<PlayerId, PlayerTotalItem> playerItemList;
     std::optional<PlayerId> selectedId;
@@ -24,18 +24,14 @@ struct Notices {
     std::function<void(PlayerId)> receiveItemCallBack;
     std::function<void()> recieveAttrCallBack, recieveWeaponCallBack;
     std::deque<PlayerId> untoldItems;  // whose replies wait for their notice
-    Handle updateItemFunc = 0, updateAttrFunc = 0;
+    Handle updateItemFunc = 0;         // tells of one of them at each tick
+    DeferredCall attributeNotice;
 };
 RunState<Notices> notices;  // outlast a logout, as the reply handlers do
 
-PlayerId playerOf(const Message& reply) {
-    return PlayerIdMake(reply.number("userid"), reply.number("reg_time"), toInt(reply.number("channel_id")));
-}
-
 bool askAbout(PlayerId player, const std::string& request) {
-    WaitingLayerManager::Get()->PushOneMessage(request);
-    return send_message(
-        request, {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
+    PushOneWaitingLayer(request);
+    return send_message(request, fieldsWithRegTime(player));
 }
 
 void tellOfItems() {
@@ -47,17 +43,16 @@ void tellOfItems() {
 }
 
 void tellOfAttributes() {
-    notices->updateAttrFunc = 0;
     if (notices->recieveAttrCallBack) notices->recieveAttrCallBack();
 }
 
 bool onItems(const Message& reply) {
-    const PlayerId owner = playerOf(reply);
+    const PlayerId owner = playerWithRegTimeIn(reply);
     auto& items = store->playerItemList[owner].itemList;
     items.clear();
     for (const Message& wire : reply.messages("items")) items[toInt(wire.number("pos"))] = PlayerItem::create(wire);
     if (notices->untoldItems.empty())
-        notices->updateItemFunc = Scheduler::schedule([](float) { tellOfItems(); }, kNoticeDelay);
+        notices->updateItemFunc = Scheduler::schedule([](float) { tellOfItems(); }, DeferredCall::kDelay);
     notices->untoldItems.push_back(owner);
     return true;
 }
@@ -71,15 +66,14 @@ void setEffectiveness(PlayerId player, int64_t power) {
 }
 
 bool onAttributes(const Message& reply) {
-    const PlayerId player = playerOf(reply);
+    const PlayerId player = playerWithRegTimeIn(reply);
     for (const Message& attribute : reply.message("attributes").messages("values")) {
         if (!attribute.has("value")) continue;
         const int64_t key = attribute.number("key");
         if (key == PB_ATTR_EXP) store->playerItemList[player].exp = attribute.number("value");
         if (key == PB_ATTR_EFFECTIVENESS) setEffectiveness(player, attribute.number("value"));
     }
-    if (store->selectedId == player && !notices->updateAttrFunc)
-        notices->updateAttrFunc = Scheduler::scheduleOnce(tellOfAttributes, kNoticeDelay);
+    if (store->selectedId == player) notices->attributeNotice.request(tellOfAttributes);
     return true;
 }
 

@@ -3,7 +3,6 @@
 #include <functional>
 #include <map>
 #include <optional>
-#include <vector>
 
 #include "Script/Friend/PlayerItem.h"
 #include "host/services/UserInfo.h"

@@ -1,8 +1,10 @@
 // The player enters the invite code of whoever recruited him.
+#include <algorithm>
+
 #include "Script/Common/Kit.h"
 
 namespace {
-// A decimal number with a fraction and an exponent as it likes, or a hexadecimal one; blanks may stand around it.
+// A decimal number with or without a fraction and an exponent, or a hexadecimal one; blanks may stand around it.
 bool readsAsNumber(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n", kDigits = "0123456789", kHexDigits = "0123456789abcdefABCDEF";
     const auto takeOne = [&](std::string_view letters) {

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <set>
 
-#include "Script/Common/Screen.h"
+#include "Script/Common/playerSpellings.h"
 #include "Script/Friend/PlayerListScreen.h"
 
 namespace {
@@ -31,8 +31,7 @@ private:
 
     void onSelected(PlayerId player) override {
         asked_ = player;
-        send_message("CSGetRednameTimeReq",
-                     {{"userid", player.getID()}, {"reg_tm", player.getRegTime()}, {"channelid", player.getChannel()}});
+        send_message("CSGetRednameTimeReq", fieldsWithChannelid(player));
     }
 
     void onRedNameTime(const Message& reply) {

@@ -14,12 +14,10 @@ constexpr int kContributionAttribute = 416025, kContributionToSearch = 50;
 constexpr int kSearchExchange = 31053;  // of ExchangeParameter
 constexpr float kSearchSeconds = 5;
 constexpr int FIND_TIME_CD_INDEX = CITY_NUMBER + 1;  // the cities' countdowns come first
-constexpr int SEARCH_LABLE_TAG = 3000;
+constexpr int SEARCH_LABLE_TAG = 3000, kSearchLabelOrder = 30;
 constexpr Color3 kLockedColor{168, 168, 168}, kFreeColor{72, 255, 0}, kWaitingColor{255, 24, 0};
 
 RunState<std::optional<int64_t>> manorContribute;  // outlives the screen, and a logout
-
-void CSPackGuildInfoRsp(const Message& reply);
 
 void CSAttributesRspCallBack(const Message& reply) {
     for (const Message attribute : reply.messages("values"))
@@ -42,23 +40,13 @@ class ManorWarLayer : public Screen {
 public:
     static const ScreenStyle style;
 
-    void showTerritory() {
-        const Territory& territory = Territory::Get();
-        for (int city = 1; city <= CITY_NUMBER; ++city) updateSingleCityInfo(city);
-        label("numberText").setString(localized("M_MANOR_WAR_NUMBER", territory.fight_times) + "/10");
-        if (territory.left_tm <= 0) return;
-        showPlayTimeCountDownLabel(territory.left_tm);
-        countdown(TIMER_MANORWAR_START + FIND_TIME_CD_INDEX, serverTimeIn(territory.left_tm),
-                  [this](int remaining) { showPlayTimeCountDownLabel(remaining); });
-    }
-
     // A search takes its time however fast the server answers. It ends with the map.
     void search() {
         if (std::exchange(isSearching_, true)) return;
         after(kSearchSeconds, [this] { endSearch(); });
         sendAndWait("CSGuildLandSearchReq");
         auto* searching = RIDUD::UILabelTTF::create(localized("M_MANOR_WAR_LOOKING_FOR"), KJLinXin, 32);
-        putAtCentre(*layer(), searching, 30, SEARCH_LABLE_TAG);
+        putAtCentre(*layer(), searching, kSearchLabelOrder, SEARCH_LABLE_TAG);
     }
 
 private:
@@ -84,7 +72,7 @@ private:
         }
 
         // For the rest of the run.
-        addMsgCallBack("CSPackGuildInfoRsp", CSPackGuildInfoRsp);
+        onMessageForTheRun<ManorWarLayer, &ManorWarLayer::CSPackGuildInfoRsp>("CSPackGuildInfoRsp");
         addMsgCallBack("CSGuildLandSearchRsp", storeSearchReply);
         addMsgCallBack("CSAttributesRsp", CSAttributesRspCallBack);
         CSPackGuildInfoReq();
@@ -94,6 +82,17 @@ private:
     void onClosed(CloseWay way) override {
         Territory::Get() = {};
         if (way != kByHost) playSound(SOUND_CLICK);
+    }
+
+    void CSPackGuildInfoRsp(const Message& reply) {
+        Territory& territory = Territory::Get();
+        territory = Territory::read(reply);
+        for (int city = 1; city <= CITY_NUMBER; ++city) updateSingleCityInfo(city);
+        label("numberText").setString(localized("M_MANOR_WAR_NUMBER", territory.fight_times) + "/10");
+        if (territory.left_tm <= 0) return;
+        showPlayTimeCountDownLabel(territory.left_tm);
+        countdown(TIMER_MANORWAR_START + FIND_TIME_CD_INDEX, serverTimeIn(territory.left_tm),
+                  [this](int remaining) { showPlayTimeCountDownLabel(remaining); });
     }
 
     Label& stateLabel(int city) { return label(numbered("CityInstanceCountLabel", city)); }
@@ -160,13 +159,6 @@ const ScreenStyle ManorWarLayer::style{.tag = UITagTable::ManorWarLayer,
                                        .showsChatAfter = kByAnyWay};
 
 const Route route{UITagTable::ManorWarLayer, [] { openScreen<ManorWarLayer>(); }};
-
-void CSPackGuildInfoRsp(const Message& reply) {
-    const auto map = findScreen<ManorWarLayer>();
-    if (!map) return;
-    Territory::Get() = Territory::read(reply);
-    map->showTerritory();
-}
 
 void ManorWarUIDiamondLayerOkBtnClick() {
     if (auto map = findScreen<ManorWarLayer>()) map->search();

@@ -28,16 +28,9 @@ void CSGuildLandStartRsp(const Message& reply) {
     if (reply.number("res") == 0) ShowMessage("Sucess to start war");
 }
 
-void GuildCalFairyRsp(const Message& reply);
-
 class ManorWarPreopenLayer : public Screen {
 public:
     static const ScreenStyle style;
-
-    void showFairySelected(std::vector<int> positions) {
-        selectedFairyTable_ = std::move(positions);
-        showManorTroop(*this, "myfairybt", "myElementIcon", selectedFairyTable_);
-    }
 
 private:
     void InitLayer() override {
@@ -56,7 +49,7 @@ private:
         onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
         // For the rest of the run.
         addMsgCallBack("CSGuildLandStartRsp", CSGuildLandStartRsp);
-        addMsgCallBack("GuildCalFairyRsp", GuildCalFairyRsp);
+        onMessageForTheRun<ManorWarPreopenLayer, &ManorWarPreopenLayer::GuildCalFairyRsp>("GuildCalFairyRsp");
         if (const auto opponent = std::exchange(*searchMsg, std::nullopt)) showManorWarInfo(*opponent);
     }
 
@@ -85,6 +78,13 @@ private:
         icon.addChild(text, 3);
     }
 
+    void GuildCalFairyRsp(const Message& reply) { showFairySelected(readPositions(reply)); }
+
+    void showFairySelected(std::vector<int> positions) {
+        selectedFairyTable_ = std::move(positions);
+        showManorTroop(*this, "myfairybt", "myElementIcon", selectedFairyTable_);
+    }
+
     void CSGuildLandStartReq() {
         if (selectedFairyTable_.empty()) return tell("FAIRY_SELECTERLAYER_TIP");
         send_message("CSGuildLandStartReq", {{"fairy_pos", selectedFairyTable_}});
@@ -98,10 +98,6 @@ const ScreenStyle ManorWarPreopenLayer::style{.tag = UITagTable::ManorWarPreopen
                                               .layout = "FairyExditionPreopenLayout",
                                               .zOrder = 10,
                                               .showsChatAfter = kByAnyWay};
-
-void GuildCalFairyRsp(const Message& reply) {
-    if (auto preview = findScreen<ManorWarPreopenLayer>()) preview->showFairySelected(readPositions(reply));
-}
 }  // namespace
 
 void storeSearchReply(const Message& reply) {

@@ -10,35 +10,30 @@ namespace {
 constexpr int kTouchPriority = -134;
 constexpr int kItemsShown = 2;  // of what was won, and of what was lost
 
-void listenForTheRun();
+void tellOfCollection(const Message& reply) {
+    if (const int64_t refusal = reply.number("res"))
+        return ShowMessage(numbered("Failed to get rewards. ret:", refusal));
+    for (const ItemPair item : readItems(reply.messages("rewards")))
+        ShowMessage(localized("M_GETREWARD_BUTTON") + amountText(item.count) + " " + itemName(item.id));
+}
 
 class ManorWarSelectLayer : public Screen {
 public:
     static const ScreenStyle style;
-    explicit ManorWarSelectLayer(int city) : CityId(city) {}
+    explicit ManorWarSelectLayer(int city) : CityId_(city) {}
 
     void updateUI() {
-        const CityState state = Territory::Get().stateOf(CityId).value_or(CityState::LOCK);
+        const CityState state = Territory::Get().stateOf(CityId_).value_or(CityState::LOCK);
         if (state == CityState::LOCK) return;
         setVisible({"holdBt", "recommendBt", "holdLabel", "recommmendLabel"}, state == CityState::UNLOCK);
         setVisible({"getRewardBt", "getRewardBtLabel"}, state == CityState::REWARD);
-        if (const HeldCity* held = Territory::Get().find(CityId))
+        if (const HeldCity* held = Territory::Get().find(CityId_))
             showHeldCity(*held);
         else
             showFreeCity();
     }
 
-    void showFairySelected(std::vector<int> positions) {
-        selectedFairyTable_ = std::move(positions);
-        hasAddFairy_ = showManorTroop(*this, "fairyBt", "elementIcon", selectedFairyTable_);
-    }
-
-    void closeWithClick() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
-    const int CityId;
+    int city() const { return CityId_; }
 
 private:
     void InitLayer() override {
@@ -46,14 +41,48 @@ private:
         onTap("closeBt", [this] { closeWithClick(); });
         onTap("recommendBt", [this] { recommend(); });
         onTap("holdBt", [this] { occupy(); });
-        onTap("getRewardBt", [this] { send_message("CSGetGuildLandRewardReq", {{"group", CityId - 1}}); });
-        picture("cityicon").setSprite(cityIcon(CityId));
-        label("cityname").setString(cityName(CityId));
+        onTap("getRewardBt", [this] { send_message("CSGetGuildLandRewardReq", {{"group", CityId_ - 1}}); });
+        picture("cityicon").setSprite(cityIcon(CityId_));
+        label("cityname").setString(cityName(CityId_));
         label("holdLabel").setString(localized("M_MANOR_WAR_HOLD"));
 
         onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
         listenForTheRun();
         updateUI();
+    }
+
+    // An occupation or a collection counts also when the screen has closed meanwhile.
+    static void listenForTheRun() {
+        using Self = ManorWarSelectLayer;
+        addMsgCallBack("CSSetGuildLandTeamRsp", CSSetGuildLandTeamRsp);
+        onMessageForTheRun<Self, &Self::GuildCalGuildLandRsp>("GuildCalGuildLandRsp");
+        addMsgCallBack("CSGetGuildLandRewardRsp", CSGetGuildLandRewardRsp);
+        onMessageForTheRun<Self, &Self::CSPackGuildInfoRsp>("CSPackGuildInfoRsp");
+    }
+
+    static void CSSetGuildLandTeamRsp(const Message& reply) {
+        const auto screen = findScreen<ManorWarSelectLayer>();
+        if (screen && reply.number("res") == 0) ShowMessage(localized("M_MANOR_WAR_HOLD") + cityName(screen->CityId_));
+        CSPackGuildInfoReq();
+    }
+
+    static void CSGetGuildLandRewardRsp(const Message& reply) {
+        tellOfCollection(reply);
+        CSPackGuildInfoReq();
+        if (const auto screen = findScreen<ManorWarSelectLayer>()) screen->closeWithClick();
+    }
+
+    void GuildCalGuildLandRsp(const Message& reply) { showFairySelected(readPositions(reply)); }
+    void CSPackGuildInfoRsp(const Message&) { updateUI(); }  // the map's handler is older, and has read the reply
+
+    void closeWithClick() {
+        destroy();
+        playSound(SOUND_CLICK);
+    }
+
+    void showFairySelected(std::vector<int> positions) {
+        selectedFairyTable_ = std::move(positions);
+        hasAddFairy_ = showManorTroop(*this, "fairyBt", "elementIcon", selectedFairyTable_);
     }
 
     void showFreeCity() {
@@ -81,7 +110,7 @@ private:
     }
 
     bool refuseWhenHeld() const {
-        const bool isHeld = Territory::Get().find(CityId) != nullptr;
+        const bool isHeld = Territory::Get().find(CityId_) != nullptr;
         if (isHeld) ShowMessage("already owned this city");
         return isHeld;
     }
@@ -93,9 +122,10 @@ private:
     void occupy() {
         if (refuseWhenHeld()) return;
         if (!hasAddFairy_) return ShowMessage("no fairy,add first");
-        send_message("CSSetGuildLandTeamReq", {{"group", CityId - 1}, {"poss", selectedFairyTable_}});
+        send_message("CSSetGuildLandTeamReq", {{"group", CityId_ - 1}, {"poss", selectedFairyTable_}});
     }
 
+    const int CityId_;
     std::vector<int> selectedFairyTable_;
     bool hasAddFairy_ = false;  // some slot shows a companion
 };
@@ -105,44 +135,11 @@ const ScreenStyle ManorWarSelectLayer::style{.tag = UITagTable::ManorWarSelectLa
                                              .layout = "ManorWarSelectLayout",
                                              .zOrder = 10,
                                              .showsChatAfter = kByAnyWay};
-
-void CSSetGuildLandTeamRsp(const Message& reply) {
-    const auto screen = findScreen<ManorWarSelectLayer>();
-    if (screen && reply.number("res") == 0) ShowMessage(localized("M_MANOR_WAR_HOLD") + cityName(screen->CityId));
-    CSPackGuildInfoReq();
-}
-
-void GuildCalGuildLandRsp(const Message& reply) {
-    if (auto screen = findScreen<ManorWarSelectLayer>()) screen->showFairySelected(readPositions(reply));
-}
-
-// Runs after the map's handler, which is older and has read the reply.
-void CSPackGuildInfoRsp(const Message&) {
-    if (auto screen = findScreen<ManorWarSelectLayer>()) screen->updateUI();
-}
-
-void CSGetGuildLandRewardRsp(const Message& reply) {
-    if (const int64_t refusal = reply.number("res"))
-        ShowMessage(numbered("Failed to get rewards. ret:", refusal));
-    else
-        for (const ItemPair item : readItems(reply.messages("rewards")))
-            ShowMessage(localized("M_GETREWARD_BUTTON") + amountText(item.count) + " " + itemName(item.id));
-    CSPackGuildInfoReq();
-    if (auto screen = findScreen<ManorWarSelectLayer>()) screen->closeWithClick();
-}
-
-// An occupation or a collection counts also when the screen has closed meanwhile.
-void listenForTheRun() {
-    addMsgCallBack("CSSetGuildLandTeamRsp", CSSetGuildLandTeamRsp);
-    addMsgCallBack("GuildCalGuildLandRsp", GuildCalGuildLandRsp);
-    addMsgCallBack("CSGetGuildLandRewardRsp", CSGetGuildLandRewardRsp);
-    addMsgCallBack("CSPackGuildInfoRsp", CSPackGuildInfoRsp);
-}
 }  // namespace
 
 void openManorWarSelectLayer(int city) { openScreen<ManorWarSelectLayer>(city); }
 
 void onCityRewardReady(int city) {
     const auto screen = findScreen<ManorWarSelectLayer>();
-    if (screen && screen->CityId == city) screen->updateUI();
+    if (screen && screen->city() == city) screen->updateUI();
 }

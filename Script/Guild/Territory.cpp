@@ -15,7 +15,7 @@ Territory withUnlocked(int64_t cities) {
 struct Known {
     Territory territory = withUnlocked(0);
 };
-RunState<Known> known;
+RunState<Known> known;  // the map empties it when it closes
 
 HeldCity readCity(const Message& wire) {
     const auto score = [&](const FieldName& field) {
@@ -67,7 +67,10 @@ std::vector<int> Territory::garrisonedFairys() const {
 
 void CSPackGuildInfoReq() { send_message("CSPackGuildInfoReq", {}); }
 
-Table::Row cityRow(int city) { return Manor_war[1000 + city]; }
+Table::Row cityRow(int city) {
+    constexpr int kRowBeforeFirst = 1000;
+    return Manor_war[kRowBeforeFirst + city];
+}
 
 std::string cityName(int city) { return localized(cityRow(city).text("Manor_name")); }
 

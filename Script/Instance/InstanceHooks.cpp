@@ -1,6 +1,6 @@
 // Small things that the host asks for inside the special dungeons.
 #include "Script/GameConfig/WorldTables.h"
-#include "Script/Instance/CityDefendChatLayer.h"
+#include "Script/Rooms/CityDefendChatLayer.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 

@@ -28,7 +28,7 @@ struct Feed {
     int firstId, lastId;
     std::string_view type;  // keeps the feeds apart, whose ids overlap
     void (*insert)(int instanceId, const std::string& requiredLevel);
-    bool isLogged;
+    bool isLogged = false;
 };
 
 // The first id without a row ends it.
@@ -42,8 +42,12 @@ void walk(const Feed& feed) {
     if (feed.isLogged) hostLog("no more dungeons");
 }
 
-void InitEscortInstance() { walk({295201, 295299, "20", GameApi::InsertEscortInstance, false}); }
-void InitGuildInstance() { walk({295001, 296000, "15", GameApi::InsertGuildInstance, true}); }
+void InitEscortInstance() {
+    walk({.firstId = 295201, .lastId = 295299, .type = "20", .insert = GameApi::InsertEscortInstance});
+}
+void InitGuildInstance() {
+    walk({.firstId = 295001, .lastId = 296000, .type = "15", .insert = GameApi::InsertGuildInstance, .isLogged = true});
+}
 }  // namespace
 
 // Their functions are there from the start.

@@ -5,6 +5,8 @@
 #include "Script/Fairy/FairyLuaInterface.h"
 
 namespace {
+constexpr int kAttachmentPriority = -132;
+
 std::string dateText(int64_t time) {
     const Date date = GameApi::GetTimeBySec(time);
     return fillText("%d-%d-%d", {date.year, date.month, date.day});
@@ -24,7 +26,7 @@ void showAttachMent(UIScrollList& list, const std::vector<ItemPair>& items) {
     const char* frame = "map_ui2_FRAME_MAIL_FRAME_ATTACHMENT1";
     list.clearChildrens();
     for (const ItemPair& item : items) {
-        Button& slot = Row::tappable(list, KUI_BIN_2, frame, frame, -132).self();
+        Button& slot = Row::tappable(list, KUI_BIN_2, frame, frame, kAttachmentPriority).self();
         showItem(slot, item, {.fontSize = 20});
         if (Sprite* icon = companionIcon(toInt(item.id))) slot.setIconSprite(icon);
     }

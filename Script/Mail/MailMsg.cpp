@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "Script/Common/Prices.h"
 #include "Script/Mail/MailUILayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/services/Constants.h"
@@ -36,14 +37,12 @@ void onMailListRsp(const Message& reply) {
 void onMailInfoRsp(const Message& reply) {
     if (!reply.has("mail")) return;
     const Message mail = reply.message("mail");
-    MailDetail detail{.id = idIn(mail),
-                      .title = mail.text("title"),
-                      .from = mail.text("from"),
-                      .content = mail.text("content"),
-                      .mail_status = mail.number("mail_status"),
-                      .items = {}};
-    for (const Message& item : mail.messages("items"))
-        detail.items.push_back({item.number("item_id"), item.number("item_num")});
+    const MailDetail detail{.id = idIn(mail),
+                            .title = mail.text("title"),
+                            .from = mail.text("from"),
+                            .content = mail.text("content"),
+                            .mail_status = mail.number("mail_status"),
+                            .items = readItems(mail.messages("items"))};
     store->MailDetailList.push_back(detail);
     showMailDetail(detail);
 }

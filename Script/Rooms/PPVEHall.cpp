@@ -3,7 +3,7 @@
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/WorldTables.h"
-#include "Script/Guild/RoomData.h"
+#include "Script/Rooms/RoomData.h"
 #include "Script/Rooms/RoomHall.h"
 #include "Script/StaminaPurchase.h"
 #include "host/services/UserData.h"

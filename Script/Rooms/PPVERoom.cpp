@@ -47,7 +47,10 @@ private:
         showPower(label("hostFightNum"), seats()[0]);
         for (int seat = 1; seat <= Seats::kGuests; ++seat) {
             Label& power = label(numbered("guestFightNum", seat));
-            seats().hasGuest(seat) ? showPower(power, seats()[seat]) : power.setString("");
+            if (seats().hasGuest(seat))
+                showPower(power, seats()[seat]);
+            else
+                power.setString("");
         }
     }
 

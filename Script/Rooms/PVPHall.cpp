@@ -1,7 +1,7 @@
 #include "Script/Rooms/PVPHall.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Guild/RoomData.h"
+#include "Script/Rooms/RoomData.h"
 #include "Script/Rooms/RoomHall.h"
 
 namespace {
@@ -34,7 +34,10 @@ public:
         hideDialog();
         const int kind = roomData->g_PVPCount;
         const Controls room = buildRoom(roomLayoutOf(kind), true);
-        kind == k1vs1 ? roomService().pvp_createRoom_1vs1() : roomService().pvp_createRoom_2vs2();
+        if (kind == k1vs1)
+            roomService().pvp_createRoom_1vs1();
+        else
+            roomService().pvp_createRoom_2vs2();
         showInstead(room);
     }
 

@@ -8,17 +8,24 @@
 
 Button& RoomHall::toolbarButton(const std::string& name) { return Controls::of("chatToolbar").button(name); }
 
-// The timer keeps the object, for it outlasts the screen by one tick.
+// Not one of the screen's own timers: its next tick must still come when the host has removed the hall.
 void RoomHall::startUpdate() {
+    constexpr float kTickSeconds = 1;
+    const auto tick = [hall = std::static_pointer_cast<RoomHall>(shared_from_this())](float) {
+        const auto kept = hall;  // the update may end its own timer, and this closure with it
+        kept->update();
+    };
     stopUpdate();
-    update_ = Scheduler::schedule(
-        [hall = std::static_pointer_cast<RoomHall>(shared_from_this())](float) { std::shared_ptr(hall)->update(); }, 1);
+    update_ = Scheduler::schedule(tick, kTickSeconds);
 }
 
 void RoomHall::update() {
     constexpr int kTicksToAPoll = 6;
-    // A hall that has opened since is not this one's to close.
-    if (!layer()) return Controls::of(style().layout).layout() ? stopUpdate() : onClose();
+    if (!layer()) {
+        const bool hasSuccessor = Controls::of(style().layout).layout() != nullptr;
+        if (hasSuccessor) return stopUpdate();  // a hall that has opened since is not this one's to close
+        return onClose();
+    }
     if (++ticks_ < kTicksToAPoll) return;
     ticks_ = 0;
     pollRooms();

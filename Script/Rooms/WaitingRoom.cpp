@@ -15,8 +15,8 @@ Sprite* GetheadIcon(int heroClass) {
 void WaitingRoom::InitLayer() {
     hall_->roomBuilt(std::static_pointer_cast<WaitingRoom>(shared_from_this()));
     onTap(design_.close, [this] { hall_->leaveRoom(); });
-    onTap("readyBtn", [this] { hall_->setReady(isReady_ = !isReady_); });
-    onTap("goReadyBtn", [this] { isAllGuestReady() ? hall_->startGame() : tell("M_PVP_NOT_READY"); });
+    onTap("readyBtn", [this] { onReady(); });
+    onTap("goReadyBtn", [this] { onGo(); });
     setVisible("readyBtn", !isCreator());
     setVisible("goReadyBtn", isCreator());
     setVisible(design_.creatorMark, true);
@@ -65,6 +65,16 @@ void WaitingRoom::showGuest(int seat) {
         place.removeChildByTag(kHeadTag);
     else if (!place.getChildByTag(kHeadTag))
         showHead(seat);
+}
+
+void WaitingRoom::onReady() {
+    isReady_ = !isReady_;
+    hall_->setReady(isReady_);
+}
+
+void WaitingRoom::onGo() const {
+    if (!isAllGuestReady()) return tell("M_PVP_NOT_READY");
+    hall_->startGame();
 }
 
 bool WaitingRoom::isAllGuestReady() const {

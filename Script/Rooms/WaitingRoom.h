@@ -37,6 +37,8 @@ private:
     void showPlayer(int seat, const std::string& nameLabel, const std::string& levelLabel);
     void showHead(int seat);
     void showGuest(int seat);
+    void onReady();
+    void onGo() const;
     bool isAllGuestReady() const;
 
     const std::shared_ptr<RoomHall> hall_;

@@ -120,6 +120,21 @@ TEST_F(OtherPlayerTest, PagesShowCompanionsEmptyPlacesAndLocks) {
     EXPECT_FALSE(client.sees("fairyNonePic"));
 }
 
+TEST_F(OtherPlayerTest, TheStripScrollsJustFarEnoughToShowThePagesButton) {
+    const auto isInView = [&](const char* button) {
+        return client.show(button).find("out of view") == std::string::npos;
+    };
+    inspect("level: 45");
+    EXPECT_TRUE(isInView("fairyList[5]"));
+    EXPECT_FALSE(isInView("fairyList[0]"));
+    client.swipe("modelScrollPage", "end");
+    EXPECT_TRUE(isInView("fairyList[0]"));
+    EXPECT_FALSE(isInView("fairyList[4]"));
+    client.swipe("modelScrollPage", "1");
+    EXPECT_TRUE(isInView("fairyList[4]"));
+    EXPECT_FALSE(isInView("fairyList[5]"));
+}
+
 TEST_F(OtherPlayerTest, OnlyTheCloseButtonLeadsBackToThePeakArena) {
     openOtherPlayerEquipLayer(kFirst, Point{0, 40});
     client.layerClose();

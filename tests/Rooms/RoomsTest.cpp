@@ -1,5 +1,5 @@
 // The co-op and PvP halls and their rooms.
-#include "Script/Guild/RoomData.h"
+#include "Script/Rooms/RoomData.h"
 #include "host/services/Transport.h"
 #include "tests/ClientTest.h"
 

@@ -1,10 +1,10 @@
-#include "Script/Instance/CityDefendRoomListLayer.h"
+#include "Script/Rooms/CityDefendRoomListLayer.h"
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Instance/CityDefendRoomLayer.h"
-#include "Script/Instance/CityInstanceList.h"
 #include "Script/Instance/TimingActivityMgr.h"
+#include "Script/Rooms/CityDefendRoomLayer.h"
+#include "Script/Rooms/CityInstanceList.h"
 #include "host/services/CallNativeFuncManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
@@ -16,7 +16,7 @@
 namespace {
 constexpr float kPollSeconds = 3;
 constexpr int kExchangeScreen = 2;
-constexpr int kPickerOrder = 100;
+constexpr int kPickerOrder = 100, kCityButtonPriority = -133;
 
 struct Entries {
     int remainCount = 5;  // of 3, until the host tells the true number
@@ -25,7 +25,7 @@ RunState<Entries> entries;  // outlasts the list and a logout
 
 bool SendGetCityDefendRoomListMsg() { return send_message("CSCDEFQueryRoomReq", {}); }
 
-// Each of these tells the player why not.
+// The guards of the buttons. One that fails tells the player why.
 bool holds(bool condition, const char* refusal) {
     if (!condition) tell(refusal);
     return condition;
@@ -91,7 +91,7 @@ private:
     }
 
     void takeToolbar() {
-        SetChatBar(false, 10);
+        SetChatBar(false, kCityToolbarOrder);
         showToolbarButtons(true);
         ShowPPVEChatButton();
         onTap(toolbar().button("EnterButton"), [] { quickJoin(); });
@@ -103,7 +103,7 @@ private:
     void addRoom(const RoomRow& room) {
         const Row row = Row::tappable(list("roomScrollList"), kPpveSheet, "map_ui_ppve_FRAME_CITYDEFEND_GRID_ROOM",
                                       "map_ui_ppve_FRAME_CITYDEFEND_GRID_ROOM_CLICKED");
-        row.picture("map_ui_ppve_FRAME_CITYDEFEND_ICON_CITY", cityIcon(room.top_level));
+        row.picture("map_ui_ppve_FRAME_CITYDEFEND_ICON_CITY", defendedCityIcon(room.top_level));
         row.label("map_ui_ppve_FRAME_CITYDEFEND_NUMBER_ROOMNUMBER", std::to_string(room.room_id), {.size = 24});
         row.label("map_ui_ppve_FRAME_CITYDEFEND_NUMBER_ROOMFIGHT", std::to_string(requiredPower(room.top_level)),
                   {.size = 30});
@@ -128,15 +128,16 @@ private:
     void addCity(const City& city) {
         const Row row =
             Row::tappable(picker_.list("roomScrollList"), kPpveSheet, "map_ui_ppve_FRAME_CITYCREATEROOM_BUTTON_ROOM1",
-                          "map_ui_ppve_FRAME_CITYCREATEROOM_BUTTON_ROOM1_CLICKED", -133);
-        row.picture("map_ui_ppve_FRAME_CITYCREATEROOM_ICON_CITY1", cityIcon(city.top_level));
-        row.label("map_ui_ppve_FRAME_CITYCREATEROOM_TEXT_ROOMNAME", cityName(city.top_level), {.size = 24});
+                          "map_ui_ppve_FRAME_CITYCREATEROOM_BUTTON_ROOM1_CLICKED", kCityButtonPriority);
+        row.picture("map_ui_ppve_FRAME_CITYCREATEROOM_ICON_CITY1", defendedCityIcon(city.top_level));
+        row.label("map_ui_ppve_FRAME_CITYCREATEROOM_TEXT_ROOMNAME", defendedCityName(city.top_level), {.size = 24});
         row.label("map_ui_ppve_FRAME_CITYCREATEROOM_TEXT_ROOMFIGHT", localized("M_CITYDEFEND_NEEDFIGHT1"),
                   {.size = 18, .align = Align::right});
         row.label("map_ui_ppve_FRAME_CITYCREATEROOM_NUM_ROOMFIGHT", std::to_string(requiredPower(city.top_level)));
         onTap(row.self(), [this, row, &city] {
             if (chosenRow_) chosenRow_->self().setSelected(false);
-            chosenRow_.emplace(row).self().setSelected(true);
+            row.self().setSelected(true);
+            chosenRow_ = row;
             chosen_ = &city;
         });
     }

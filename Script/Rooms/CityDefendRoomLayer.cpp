@@ -1,13 +1,15 @@
-#include "Script/Instance/CityDefendRoomLayer.h"
+#include "Script/Rooms/CityDefendRoomLayer.h"
 
 #include <algorithm>
+#include <array>
+#include <optional>
 #include <span>
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
-#include "Script/Guild/RoomData.h"
-#include "Script/Instance/CityInstanceList.h"
+#include "Script/Rooms/CityInstanceList.h"
+#include "Script/Rooms/RoomData.h"
 #include "host/services/UserData.h"
 
 namespace {
@@ -82,7 +84,7 @@ public:
     void RefreshLayer() {
         const bool isHost = isHero(room->seats[0]);
         label("titleTxt").setString(numbered(localized("INSTANCE_ROOM_TITLE"), room->room_id));
-        label("roomNameTxt").setString(cityName(room->top_level));
+        label("roomNameTxt").setString(defendedCityName(room->top_level));
         showPlayer(room->seats[0], {"hostHeadIcon", "hostPlayerLevel", "hostPlayerName", "hostFightNum"});
         for (int seat = 1; seat <= kGuests; ++seat) showGuest(seat, isHost);
         setVisible("goBt", isHost);
@@ -99,7 +101,7 @@ private:
     void InitLayer() override {
         addCityBackground(*layer());
         onTap("closeBt", [] { backToList(); });
-        SetChatBar(false, 10);
+        SetChatBar(false, kCityToolbarOrder);
         addMsgCallBack("CSCDEFCloseRoomRsp", onRoomClosed);  // both for the run
         addMsgCallBack("CSCDEFKickoffRsp", onKicked);
         layout()->setVisibleInStyle(true);
@@ -137,7 +139,10 @@ const Route route{UITagTable::CityDefendRoomLayer, [] { openScreen<CityDefendRoo
 
 // The server hears of it also after a kick, and when no room is open.
 void backToList() {
-    findScreen<CityDefendRoomLayer>() ? closeScreen<CityDefendRoomLayer>() : sendExit();
+    if (const auto screen = findScreen<CityDefendRoomLayer>())
+        screen->destroy();
+    else
+        sendExit();
     showUILayerByTag(UITagTable::CityDefendRoomListLayer, true);
 }
 }  // namespace

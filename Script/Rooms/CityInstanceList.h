@@ -16,10 +16,12 @@ struct City {
 inline constexpr std::array<City, 6> CityInstanceList{
     {{1, 260001, 20}, {2, 260002, 30}, {3, 260003, 40}, {4, 260004, 50}, {5, 260005, 60}, {6, 260006, 70}}};
 
-std::string cityName(int64_t topLevel);  // of the city that begins at that level or below it
-Sprite* cityIcon(int64_t topLevel);      // null for a level that names no city
+std::string defendedCityName(int64_t topLevel);  // of the city that begins at that level or below it
+Sprite* defendedCityIcon(int64_t topLevel);      // null for a level that names no city
 
 void readCityPowers();                    // anew, from the table of maps
 int64_t requiredPower(int64_t topLevel);  // 0 for a level that names no city
 
-void addCityBackground(Layer& layer);  // fills the screen behind the list and the room
+// The list and the room both fill the screen, with the chat toolbar above them.
+void addCityBackground(Layer& layer);
+inline constexpr int kCityToolbarOrder = 10;

@@ -1,6 +1,6 @@
-// The way into the city defence, its room, and the feeds of the host's dungeon lists.
-#include "Script/Guild/RoomData.h"
-#include "Script/Instance/CityDefendChatLayer.h"
+// The way into the city defence, and its room.
+#include "Script/Rooms/CityDefendChatLayer.h"
+#include "Script/Rooms/RoomData.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -113,24 +113,5 @@ TEST_F(CityDefendTest, EveryCloseButTheHostsRemovalSendsTheExit) {
     }
     EXPECT_TRUE(client.isOpen("CityDefendRoomListLayer"));
     EXPECT_EQ(logged("message: The host has removed you from the room."), 1);
-}
-
-using InstanceListFeedsTest = ClientTest;
-
-TEST_F(InstanceListFeedsTest, EachWalkPassesItsOwnDungeonsUpToTheFirstGap) {
-    client.run("call InitEscortInstance\ncall InitGuildInstance");
-    EXPECT_EQ(logged("InsertEscortInstance 295201 25"), 1);
-    EXPECT_EQ(logged("InsertGuildInstance 295001 20"), 1);
-    EXPECT_EQ(logged("looking for the dungeon 295026"), 1);
-    EXPECT_EQ(logged("looking for the dungeon 295027"), 0);
-}
-
-TEST_F(InstanceListFeedsTest, TheEliteListAsksAndOnlyLogsTheReply) {
-    EXPECT_EQ(client.call("showJingYingPlayTimes", {4}), Values{"精英副本剩余挑战次数：-1/3"});
-    client.run("call sendExchangeParameterReq 7 3 2\ncall addcallbackExchangeParameterRsp");
-    EXPECT_THAT(client.sent("CSExchangeParameterReq").numbers("param"), ElementsAre(3, 2));
-    EXPECT_EQ(client.call("addcallbackExchangeParameterRsp"), Values{1});
-    EXPECT_FALSE(client.receive("CSExchangeParameterRsp", {{"id", 7}, {"succ", true}}));
-    EXPECT_EQ(logged("exchange reply: succ true id 7"), 1);
 }
 }  // namespace

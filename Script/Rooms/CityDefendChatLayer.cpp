@@ -1,9 +1,9 @@
-#include "Script/Instance/CityDefendChatLayer.h"
+#include "Script/Rooms/CityDefendChatLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Instance/CityDefendRoomListLayer.h"
 #include "Script/Instance/TimingActivityMgr.h"
 #include "Script/Instance/showNpcBody.h"
+#include "Script/Rooms/CityDefendRoomListLayer.h"
 
 namespace {
 RunState<int> CityDefendNpcId;  // outlasts the dialogue and a logout
@@ -21,7 +21,12 @@ private:
     void InitLayer() override {
         onTap("closeBt", [this] { destroy(); });
         onTap("noBt", [this] { destroy(); });
-        onTap("yesBt", [] { GetCityDefendStartState() ? OpenCityDefenceRoomList() : tell("M_CITYDEFEND_TIMEISUP"); });
+        onTap("yesBt", [] { confirm(); });
+    }
+
+    static void confirm() {  // the dialogue stays, beneath the list
+        if (!GetCityDefendStartState()) return tell("M_CITYDEFEND_TIMEISUP");
+        OpenCityDefenceRoomList();
     }
 };
 

@@ -1,4 +1,4 @@
-#include "Script/Instance/CityInstanceList.h"
+#include "Script/Rooms/CityInstanceList.h"
 
 #include <algorithm>
 #include <map>
@@ -16,11 +16,13 @@ const City* cityAt(int64_t topLevel) {
 }
 }  // namespace
 
-std::string cityName(int64_t topLevel) {
-    return GetLuaLocalization(numbered("M_CITYDEFEND_CITY", minus(topLevel, 10) / 10));
+std::string defendedCityName(int64_t topLevel) {
+    constexpr int kLevelBeforeFirst = 10, kLevelsToACity = 10;
+    const int64_t number = minus(topLevel, kLevelBeforeFirst) / kLevelsToACity;
+    return GetLuaLocalization(numbered("M_CITYDEFEND_CITY", number));  // the server may name a city that we lack
 }
 
-Sprite* cityIcon(int64_t topLevel) {
+Sprite* defendedCityIcon(int64_t topLevel) {
     const City* city = cityAt(topLevel);
     return city ? frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_CITY", city->number)) : nullptr;
 }
