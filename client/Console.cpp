@@ -11,9 +11,9 @@
 #include <utility>
 
 #include "client/ConsoleScript.h"
-#include "client/ListedPlayers.h"
-#include "client/PieceFields.h"
-#include "client/SampleGarden.h"
+#include "client/fields/ListedPlayers.h"
+#include "client/fields/PieceFields.h"
+#include "client/sample/SampleGarden.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/SampleRoom.h"
 #include "host/services/UserData.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/ConsoleScript.h"
-#include "client/PieceFields.h"
+#include "client/fields/PieceFields.h"
 #include "runtime/FileCache.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #pragma once
 #include <string>
 
-#include "host/ui/findInContainer.h"
+#include "host/ui/ControlNames.h"
 #include "runtime/Log.h"
 
 template <class T>

@@ -5,6 +5,7 @@
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
+#include "host/ui/ControlNames.h"
 
 namespace {
 constexpr const char* kCell = "map_ui_7day_FRAME_7DAY_DAY1_REWARDBACK";
@@ -92,7 +93,7 @@ private:
     void addDay(int day) {
         constexpr int kTouchPriority = -132;
         const Row row = Row::tappable(list("scrollList"), kSevenDaySheet, kCell, kSelectedCell, kTouchPriority);
-        row.self().setName(numbered("sevenDay", day));
+        nameControl(row.self(), numbered("sevenDay", day));
         onTap(row.self(), [this, day] { showDay(data_.selectDay = day); });
         DayCell& cell = cells_[day];
         cell.button = &row.self();

@@ -3,6 +3,7 @@
 #include "Script/Common/Kit.h"
 #include "Script/Enchase/Gems.h"
 #include "host/services/ItemManager.h"
+#include "host/ui/ControlNames.h"
 
 namespace {
 constexpr const char* kFirstCell = "map_ui2_FRAME_ENCHASE_FRAME_EQUIP1";
@@ -12,7 +13,7 @@ constexpr const char* kPlaceholders[kEquipSlots] = {
 
 void addPicture(const Row& cell, std::string name, const std::string& place, Sprite* sprite) {
     auto* picture = new Picture;
-    picture->setName(std::move(name));
+    nameControl(*picture, std::move(name));
     picture->setSprite(sprite);
     cell.put(place, picture->getCurrentNode());
 }

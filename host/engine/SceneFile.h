@@ -18,13 +18,13 @@ Node* loadSceneFile(const std::string& name, SceneOwner* owner);  // null when i
 // Button of a scene file.
 class SceneButton : public Node {
 public:
+    static SceneButton* create(const std::string& name, const std::string& title);
     void setTitle(const std::string& normal, const std::string& disabled);  // of the two states
     void setEnabled(bool enabled);  // a disabled button ignores taps and shows its other title
     void setTouchPriority(int priority) { button_->setTouchPriority(priority); }
 
     // ---- only in the stand-in
 
-    static SceneButton* create(const std::string& name, const std::string& title);
     Button* button() const { return button_; }  // what a finger finds
 
 private:

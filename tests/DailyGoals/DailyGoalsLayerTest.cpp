@@ -1,7 +1,7 @@
 #include "Script/Common/Controls.h"
 #include "host/services/Events.h"
 #include "host/services/ScreenStack.h"
-#include "host/ui/findInContainer.h"
+#include "host/ui/ControlNames.h"
 #include "tests/ClientTest.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // The sample server pays for a daily task the coins and exploit points that its screen has promised.
 #include "Script/Common/Numbers.h"
 #include "Script/DailyTask/dailyTaskDataCenter.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {

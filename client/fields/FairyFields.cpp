@@ -1,4 +1,4 @@
-#include "client/FairyFields.h"
+#include "client/fields/FairyFields.h"
 
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyExperience.h"

@@ -1,4 +1,4 @@
-#include "client/SampleGarden.h"
+#include "client/sample/SampleGarden.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "Script/Common/Numbers.h"
 #include "Script/Manor/ManorPlots.h"
 #include "client/ClientError.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "host/services/ItemManager.h"
 
 namespace {

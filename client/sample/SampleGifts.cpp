@@ -10,7 +10,7 @@
 #include "Script/Common/Prices.h"
 #include "Script/GameConfig/AwardDaily.h"
 #include "Script/GameConfig/RewardTables.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 

@@ -1,4 +1,4 @@
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 
 #include <variant>
 

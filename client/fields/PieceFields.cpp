@@ -1,11 +1,11 @@
-#include "client/PieceFields.h"
+#include "client/fields/PieceFields.h"
 
 #include <utility>
 
 #include "Script/Common/Numbers.h"
 #include "client/ClientError.h"
 #include "client/FieldValues.h"
-#include "client/SampleForge.h"
+#include "client/sample/SampleForge.h"
 #include "host/services/ItemManager.h"
 
 namespace {

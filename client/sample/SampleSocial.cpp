@@ -9,7 +9,7 @@
 #include "Script/Common/Prices.h"
 #include "Script/Common/playerOnTheWire.h"
 #include "Script/Mail/MailMsg.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "host/services/Constants.h"
 #include "host/services/ItemManager.h"
 #include "host/services/Transport.h"

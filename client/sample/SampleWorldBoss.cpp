@@ -4,7 +4,7 @@
 //   call enterWorldBoss true       the battle
 //   call leaveWorldBoss            back to town from either
 #include "client/ConsoleScript.h"
-#include "client/World.h"
+#include "client/fields/World.h"
 #include "host/services/MainMenuLayer.h"
 #include "runtime/bridge/Bridge.h"
 

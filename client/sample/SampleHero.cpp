@@ -2,7 +2,7 @@
 //
 //   call setItemNumber 416027 0    takes his rename card away
 //   call setOneInstanceStars 200446 0    opens a dungeon for him
-#include "client/SampleHero.h"
+#include "client/sample/SampleHero.h"
 
 #include "host/services/GameApi.h"
 #include "host/services/GameManager.h"

@@ -1,9 +1,9 @@
 // The sample replies about strengthening, stars and decomposing charge and pay what the dialogs show.
-#include "client/SampleForge.h"
+#include "client/sample/SampleForge.h"
 
 #include "Script/Common/Numbers.h"
 #include "Script/Equipment/EquipCost.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 

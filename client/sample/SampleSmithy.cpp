@@ -8,7 +8,7 @@
 #include "Script/Enchase/Gems.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "Script/Smelt/SmeltBag.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 

@@ -1,4 +1,4 @@
-#include "client/ListedPlayers.h"
+#include "client/fields/ListedPlayers.h"
 
 #include <iomanip>
 #include <map>

@@ -1,4 +1,4 @@
-#include "client/World.h"
+#include "client/fields/World.h"
 
 #include <limits>
 #include <map>
