@@ -7,7 +7,7 @@
 
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/GameConfig/Localization.h"
-#include "Script/Instance/HeroInstanceWinLayer.h"
+#include "Script/Instance/HeroInstance/HeroInstanceWinLayer.h"
 #include "host/services/GameApi.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Script/Activity/ActivityLayerDataCenter.h"
-#include "Script/Instance/CoinBossRankLayer.h"
-#include "Script/Instance/HeroInstanceListLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
+#include "Script/Instance/HeroInstance/HeroInstanceListLayer.h"
 #include "Script/Rooms/CityDefendRoomListLayer.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/Constants.h"

@@ -5,7 +5,7 @@
 #include "Script/FunctionPreview/FeatureStrip.h"
 #include "Script/FunctionPreview/PreviewOffers.h"
 #include "Script/GameConfig/ShopTables.h"
-#include "Script/Instance/CoinBossRankLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
 #include "Script/Rooms/CityDefendRoomListLayer.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/ItemManager.h"

@@ -3,7 +3,7 @@
 #include "Script/Common/bit.h"
 #include "Script/CommonDefine.h"
 #include "Script/DebugMgr.h"
-#include "Script/Instance/HeroInstanceWinLayer.h"
+#include "Script/Instance/HeroInstance/HeroInstanceWinLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/NotificationCenter.h"

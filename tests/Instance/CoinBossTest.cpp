@@ -1,5 +1,5 @@
 #include "Script/Common/Controls.h"
-#include "Script/Instance/CoinBossRankLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
 #include "host/services/Constants.h"
 #include "host/services/TimeManager.h"
 #include "tests/ClientTest.h"

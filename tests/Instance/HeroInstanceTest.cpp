@@ -1,6 +1,6 @@
 #include "Script/Common/Texts.h"
-#include "Script/Instance/HeroInstanceData.h"
-#include "Script/Instance/HeroInstanceMgr.h"
+#include "Script/Instance/HeroInstance/HeroInstanceData.h"
+#include "Script/Instance/HeroInstance/HeroInstanceMgr.h"
 #include "tests/ClientTest.h"
 
 namespace {

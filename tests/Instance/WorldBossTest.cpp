@@ -1,8 +1,8 @@
 #include "Script/Common/Countdown.h"
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Texts.h"
-#include "Script/Instance/WorldBossHPLayer.h"
-#include "Script/Instance/WorldBossRanking.h"
+#include "Script/Instance/WorldBoss/WorldBossHPLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossRanking.h"
 #include "host/services/LevelManager.h"
 #include "tests/ClientTest.h"
 

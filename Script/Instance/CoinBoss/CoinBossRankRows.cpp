@@ -1,4 +1,4 @@
-#include "Script/Instance/CoinBossRankRows.h"
+#include "Script/Instance/CoinBoss/CoinBossRankRows.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/Friend/OtherPlayerEquipLayer.h"

@@ -1,6 +1,6 @@
-#include "Script/Instance/HeroInstanceMgr.h"
+#include "Script/Instance/HeroInstance/HeroInstanceMgr.h"
 
-#include "Script/Instance/HeroInstanceWinLayer.h"
+#include "Script/Instance/HeroInstance/HeroInstanceWinLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "runtime/bridge/RunState.h"
 

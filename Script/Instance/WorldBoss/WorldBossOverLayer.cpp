@@ -1,8 +1,8 @@
-#include "Script/Instance/WorldBossOverLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossOverLayer.h"
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Instance/WorldBossRemainTimeLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossRemainTimeLayer.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"

@@ -1,4 +1,4 @@
-#include "Script/Instance/WorldBossRanking.h"
+#include "Script/Instance/WorldBoss/WorldBossRanking.h"
 
 #include "Script/Common/Numbers.h"
 #include "host/services/MainMenuLayer.h"

@@ -1,9 +1,9 @@
-#include "Script/Instance/CoinBossRankLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/AwardDaily.h"
-#include "Script/Instance/CoinBossMgr.h"
-#include "Script/Instance/CoinBossRankRows.h"
+#include "Script/Instance/CoinBoss/CoinBossMgr.h"
+#include "Script/Instance/CoinBoss/CoinBossRankRows.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
 

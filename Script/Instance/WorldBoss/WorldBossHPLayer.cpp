@@ -1,4 +1,4 @@
-#include "Script/Instance/WorldBossHPLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossHPLayer.h"
 
 #include "Script/Common/Kit.h"
 #include "host/services/LevelManager.h"

@@ -1,8 +1,8 @@
-#include "Script/Instance/HeroInstanceListLayer.h"
+#include "Script/Instance/HeroInstance/HeroInstanceListLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Instance/HeroInstanceData.h"
-#include "Script/Instance/HeroInstanceMgr.h"
+#include "Script/Instance/HeroInstance/HeroInstanceData.h"
+#include "Script/Instance/HeroInstance/HeroInstanceMgr.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
 

@@ -2,7 +2,7 @@
 // and draws what the host has pushed.
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/ExchangeParameter.h"
-#include "Script/Instance/UnderBoxData.h"
+#include "Script/Instance/UnderBox/UnderBoxData.h"
 #include "Script/Instance/showNpcBody.h"
 
 namespace {

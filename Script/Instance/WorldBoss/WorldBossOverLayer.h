@@ -2,7 +2,7 @@
 #pragma once
 #include <map>
 
-#include "Script/Instance/WorldBossRanking.h"
+#include "Script/Instance/WorldBoss/WorldBossRanking.h"
 
 struct WorldBossResult {
     std::map<int64_t, WorldBossRanking> ranking;  // by rank

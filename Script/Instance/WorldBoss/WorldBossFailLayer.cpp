@@ -1,4 +1,4 @@
-#include "Script/Instance/WorldBossFailLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossFailLayer.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/Instance/BattleControls.h"

@@ -1,4 +1,4 @@
-#include "Script/Instance/UnderBoxData.h"
+#include "Script/Instance/UnderBox/UnderBoxData.h"
 
 #include <bitset>
 

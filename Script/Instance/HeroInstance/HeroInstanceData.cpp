@@ -1,4 +1,4 @@
-#include "Script/Instance/HeroInstanceData.h"
+#include "Script/Instance/HeroInstance/HeroInstanceData.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
-#include "Script/Instance/HeroInstanceWinLayer.h"
+#include "Script/Instance/HeroInstance/HeroInstanceWinLayer.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/Instance/BattleControls.h"
-#include "Script/Instance/HeroInstanceData.h"
+#include "Script/Instance/HeroInstance/HeroInstanceData.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameAudioManager.h"
 #include "host/services/MainMenuLayer.h"

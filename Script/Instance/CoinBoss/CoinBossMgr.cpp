@@ -1,10 +1,10 @@
-#include "Script/Instance/CoinBossMgr.h"
+#include "Script/Instance/CoinBoss/CoinBossMgr.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/AwardDaily.h"
 #include "Script/Instance/BattleControls.h"
-#include "Script/Instance/CoinBossWinLayer.h"
-#include "Script/Instance/WorldBossHPLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossWinLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossHPLayer.h"
 
 namespace {
 // The host may start it before the display is open.

@@ -1,7 +1,7 @@
-#include "Script/Instance/WorldBossDamageLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossDamageLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Instance/WorldBossRanking.h"
+#include "Script/Instance/WorldBoss/WorldBossRanking.h"
 
 namespace {
 struct Board {

@@ -1,4 +1,4 @@
-#include "Script/Instance/WorldBossRemainTimeLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossRemainTimeLayer.h"
 
 #include "Script/Common/Kit.h"
 #include "Script/Instance/TimingActivityMgr.h"

@@ -1,10 +1,10 @@
 // Joins the host's world-boss mode, its entrance map and its battle, to the screens.
 #include "Script/Common/Kit.h"
 #include "Script/Instance/BattleControls.h"
-#include "Script/Instance/WorldBossDamageLayer.h"
-#include "Script/Instance/WorldBossFailLayer.h"
-#include "Script/Instance/WorldBossOverLayer.h"
-#include "Script/Instance/WorldBossRemainTimeLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossDamageLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossFailLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossOverLayer.h"
+#include "Script/Instance/WorldBoss/WorldBossRemainTimeLayer.h"
 #include "host/services/LevelManager.h"
 
 namespace {

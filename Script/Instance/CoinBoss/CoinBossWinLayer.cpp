@@ -1,4 +1,4 @@
-#include "Script/Instance/CoinBossWinLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossWinLayer.h"
 
 #include "Script/Common/Kit.h"
 #include "host/engine/Action.h"
