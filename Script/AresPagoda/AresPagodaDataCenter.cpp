@@ -5,6 +5,7 @@
 
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Prices.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
@@ -55,8 +56,7 @@ void setAresPagodaOpponet(const Message& opponent) {
                        .fight = opponent.number("fight"),
                        .occupationType = toInt(opponent.number("type")),
                        .weapon_id = toInt(opponent.number("weapon_id")),
-                       .player = PlayerIdMake(opponent.number("userid"), opponent.number("reg_tm"),
-                                              toInt(opponent.number("channel_id")))};
+                       .player = playerIn(opponent)};
 }
 
 PagodaRewards getAresPagodaLayerRewards(int floor) {

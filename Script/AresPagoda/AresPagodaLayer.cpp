@@ -1,5 +1,6 @@
 #include "Script/AresPagoda/AresPagodaLayer.h"
 
+#include <algorithm>
 #include <set>
 
 #include "Script/AresPagoda/AresPagodaClimb.h"
@@ -23,21 +24,22 @@ const char* framePicture(int floor, int cleared) {
 }
 
 void showLayerRewards(const Row& row, int floor) {
+    const Row frames = row.at(10), icons = row.at(15), numbers = row.at(20);
     const PagodaRewards rewards = getAresPagodaLayerRewards(floor);
-    row.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_FRAME");
-    row.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_NUMBER_FRAME");
-    row.label("map_ui_ppve_FRAME_PAGODA_LAYER1_NUMBER", std::to_string(floor), {.size = 18});
+    frames.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_FRAME");
+    frames.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_NUMBER_FRAME");
+    numbers.label("map_ui_ppve_FRAME_PAGODA_LAYER1_NUMBER", std::to_string(floor), {.size = 18});
     if (!rewards.items.empty()) {
         const ItemPair item = rewards.items.front();
-        row.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST_FRAME");
-        row.item(numbered("floorReward", floor), "map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST", item,
-                 {ItemTip::withDetails, ItemCount::never});
-        row.label("map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST_NUMBER", std::to_string(item.count), {.size = 18});
+        frames.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST_FRAME");
+        icons.item(numbered("floorReward", floor), "map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST", item,
+                   {ItemTip::withDetails, ItemCount::never});
+        numbers.label("map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST_NUMBER", std::to_string(item.count), {.size = 18});
     }
-    row.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_DIAMOND_ICON");  // it stands for coin
-    row.label("map_ui_ppve_FRAME_PAGODA_LAYER1_DIAMOND_TEXT", std::to_string(rewards.coin));
-    row.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_POTENTIAL_ICON");
-    row.label("map_ui_ppve_FRAME_PAGODA_LAYER1_POTENTIAL_TEXT", std::to_string(rewards.potential));
+    icons.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_DIAMOND_ICON");  // it stands for coin
+    icons.label("map_ui_ppve_FRAME_PAGODA_LAYER1_DIAMOND_TEXT", std::to_string(rewards.coin));
+    icons.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_POTENTIAL_ICON");
+    icons.label("map_ui_ppve_FRAME_PAGODA_LAYER1_POTENTIAL_TEXT", std::to_string(rewards.potential));
 }
 
 class AresPagodaLayer : public Screen {
@@ -115,9 +117,10 @@ private:
 
     void showCurrentHP() {
         const UserInfo hero = UserData::GetUserInfo();
-        const int least = hero.m_aresPagodaCurrentHP > 0 && hero.m_aresPagodaTotalHP > 0 ? 1 : 0;
+        const bool isAlive = hero.m_aresPagodaCurrentHP > 0 && hero.m_aresPagodaTotalHP > 0;
+        const int percent = std::max(towerHPPercent(hero), isAlive ? 1 : 0);  // 0% would look like a fallen hero
         showTowerHPBar(*this);
-        label("currentHPLabel").setString(std::to_string(std::max(least, towerHPPercent(hero))) + "%");
+        label("currentHPLabel").setString(std::to_string(percent) + "%");
     }
 
     void showCurrentLayerInfo() {

@@ -60,26 +60,27 @@ void unRegisterAresPagodaCallBack() {
     for (const auto& [reply, handler] : kHandlers) removeMsgCallBack(reply, handler);
 }
 
-void sendCSMarsTowerReq() { send_message("CSMarsTowerReq", {}); }
+bool sendCSMarsTowerReq() { return send_message("CSMarsTowerReq", {}); }
 
-void sendCSMarsTowerFightBeginReq(int64_t floor) {
-    send_message("CSMarsTowerFightBeginReq", {{"num", toInt(floor)}});
+bool sendCSMarsTowerFightBeginReq(int64_t floor) {
+    const bool sent = send_message("CSMarsTowerFightBeginReq", {{"num", toInt(floor)}});
     const PlayerId opponent = getAresPagodaOpponet().player;
     sendAndWait(
         "CSGetUserSkillReq",  // the host reads the reply
         {{"userid", opponent.getID()}, {"reg_time", opponent.getRegTime()}, {"channel_id", opponent.getChannel()}});
+    return sent;
 }
 
-void sendCSMarsTowerParameterReq(int64_t exchangeId) {
-    sendAndWait("CSExchangeParameterReq", {{"id", toInt(exchangeId)}});
+bool sendCSMarsTowerParameterReq(int64_t exchangeId) {
+    return sendAndWait("CSExchangeParameterReq", {{"id", toInt(exchangeId)}});
 }
 
-void sendCSGetMoreRewardReq() { sendAndWait("CSGetMoreRewardReq"); }
-void SendCSMTAFFairyInfoReq() { sendAndWait("CSMTAFFairyInfoReq"); }
+bool sendCSGetMoreRewardReq() { return sendAndWait("CSGetMoreRewardReq"); }
+bool SendCSMTAFFairyInfoReq() { return sendAndWait("CSMTAFFairyInfoReq"); }
 
-void SendCSMTAFAttachFairyReq(int position, int conditionNo) {
-    sendAndWait("CSMTAFAttachFairyReq", {{"fairy_pos", position}, {"condition_no", conditionNo}});
+bool SendCSMTAFAttachFairyReq(int position, int conditionNo) {
+    return sendAndWait("CSMTAFAttachFairyReq", {{"fairy_pos", position}, {"condition_no", conditionNo}});
 }
 
-void SendCSMTAFBuffInfoReq() { sendAndWait("CSMTAFBuffInfoReq"); }
-void SendCSMTAFClearReq() { sendAndWait("CSMTAFClearReq"); }
+bool SendCSMTAFBuffInfoReq() { return sendAndWait("CSMTAFBuffInfoReq"); }
+bool SendCSMTAFClearReq() { return sendAndWait("CSMTAFClearReq"); }

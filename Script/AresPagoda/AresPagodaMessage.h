@@ -5,13 +5,14 @@
 void registerAresPagodaCallBack();  // at login; also asks for the tower's state
 void unRegisterAresPagodaCallBack();
 
-void sendCSMarsTowerReq();                             // asks for a new opponent
-void sendCSMarsTowerFightBeginReq(int64_t floor);      // against the opponent that was told last
-void sendCSMarsTowerParameterReq(int64_t exchangeId);  // a refill or a reset; the host's events tell the outcome
-void sendCSGetMoreRewardReq();                         // the player picks a reward card
+// Each tells whether its request went out.
+bool sendCSMarsTowerReq();                             // asks for a new opponent
+bool sendCSMarsTowerFightBeginReq(int64_t floor);      // against the opponent that was told last
+bool sendCSMarsTowerParameterReq(int64_t exchangeId);  // a refill or a reset; the host's events tell the outcome
+bool sendCSGetMoreRewardReq();                         // the player picks a reward card
 
 // Assist companions.
-void SendCSMTAFFairyInfoReq();
-void SendCSMTAFAttachFairyReq(int position, int conditionNo);
-void SendCSMTAFBuffInfoReq();
-void SendCSMTAFClearReq();
+bool SendCSMTAFFairyInfoReq();
+bool SendCSMTAFAttachFairyReq(int position, int conditionNo);
+bool SendCSMTAFBuffInfoReq();
+bool SendCSMTAFClearReq();

@@ -59,9 +59,10 @@ private:
     }
 
     void showAttributes() {
+        constexpr int kLabelsBefore = 4;
         for (int number = 1; number <= std::ssize(kAttributes); ++number) {
             const bool isLit = std::ranges::count(buffState_, kAttributes[number - 1]) > 0;
-            Label& line = label(numbered("selLabel", number + 4));
+            Label& line = label(numbered("selLabel", kLabelsBefore + number));
             line.setString(localized(numbered("M_PAGODA_NEW_ATTRIBUTE", number)) +
                            localized(isLit ? "M_YIJIHUO_TITLE" : "M_WEIJIHUO_TITLE"));
             if (!isLit) line.setColor(kGrey);

@@ -25,8 +25,7 @@ private:
         onTap("rewardBtn", [] { request("CSGetDailyRewardReq", {{"key", PB_ATTR_GET_PVAI_REWARD_TIME}}); });
         setVisible({"rewardBtn", "rewardBtnLabel"}, false);
         showPictureFile(picture("pic"), "UI/ui_pic_pvaireward.png");
-        label("titleLabel").setString(localized("M_PVAIREWARD_TITLE"));
-        label("descriptionLabel").setString(localized("M_PVAIREWARD_DESCRIPTION"));
+        showCaptions(*this, {{"titleLabel", "M_PVAIREWARD_TITLE"}, {"descriptionLabel", "M_PVAIREWARD_DESCRIPTION"}});
         label("coinNumLabel").setString("");
         label("reputaionNumLabel").setString("");
         request("CSSelectPVAIACCURewardReq");
@@ -42,7 +41,7 @@ const ScreenStyle DailyRewardPvaiLayer::style{.tag = UITagTable::DailyRewardPvai
                                               .file = "dailyRewardPVAI",
                                               .layout = "dailyRewardPVAIPanel",
                                               .zOrder = 1,
-                                              .watchesForTheRun = true};
+                                              .closesOn = ClosesOn::nothing};
 
 void CloseLayer() {
     closeScreen<DailyRewardPvaiLayer>();
@@ -72,11 +71,18 @@ void request(const std::string& name, const Fields& fields) {
     send_message(name, fields);
 }
 
+// A lost connection brings the hub of the daily rewards back; giving way to another screen doesn't.
+int onHostEvent(int event) {
+    if (event == GM_NETWORK_DISCONNCT) CloseLayer();
+    if (event != GM_LUA_LAYER_CLOSE) return 0;
+    const auto panel = findScreen<DailyRewardPvaiLayer>();
+    if (panel && panel->layer() != G_CurLayerInstance()) panel->destroy(kByBroadcast);
+    return 0;
+}
+
 const Route route{UITagTable::dailyRewardPVAIPanel, openDailyRewardPvaiLayer};
 }  // namespace
 
 bool openDailyRewardPvaiLayer() { return openScreen<DailyRewardPvaiLayer>() != nullptr; }
 
-MODULE_WITH(kRouterModule, "Script/DailyRewardPVAI/DailyRewardPvaiLayer") {
-    onEvent(module, GM_NETWORK_DISCONNCT, CloseLayer);
-}
+MODULE_WITH(kRouterModule, "Script/DailyRewardPVAI/DailyRewardPvaiLayer") { observe(module, onHostEvent); }

@@ -2,13 +2,18 @@
 
 #include <algorithm>
 
-#include "Script/Common/Controls.h"
-#include "Script/Common/Numbers.h"
-#include "Script/Common/Prices.h"
-#include "Script/NetWork/MsgDispatcher.h"
+#include "Script/Common/Kit.h"
 #include "host/services/UserData.h"
 
 namespace Ranking {
+namespace {
+std::string ranksText(const RewardBand& band) {
+    const std::string first = std::to_string(band.rank);
+    if (band.rank == band.rankEnd) return first;
+    return band.rank > kMedals && band.rankEnd < band.rank ? first + "+" : numbered(first + "-", band.rankEnd);
+}
+}  // namespace
+
 void askForRows(int rankName, int rankType, int rankStart, int rankEnd) {
     send_message("CSQueryRankReq",
                  {{"rank_name", rankName}, {"rank_type", rankType}, {"rank_start", rankStart}, {"rank_end", rankEnd}});
@@ -32,12 +37,8 @@ void askForRewards(int rankName, int rankType, int rankStart, int rankSize) {
         {{"rank_name", rankName}, {"rank_type", rankType}, {"rank_start", rankStart}, {"rank_size", rankSize}});
 }
 
-bool RewardBand::hasMedal() const { return rank == rankEnd && Ranking::hasMedal(rank); }
-
-std::string RewardBand::text() const {
-    const std::string first = std::to_string(rank);
-    if (rank == rankEnd) return first;
-    return rank > kMedals && rankEnd < rank ? first + "+" : numbered(first + "-", rankEnd);
+PlayerId idIn(const Message& row) {
+    return PlayerIdMake(row.number("userid"), row.number("reg_time"), toInt(row.number("channel_id")));
 }
 
 bool isAbout(const Message& reply, int rankName, int rankType) {
@@ -51,8 +52,7 @@ bool isAboutHero(const Message& placings, int rankName) {
 std::vector<Player> playersOf(const Message& rows) {
     std::vector<Player> players;
     for (const Message& row : rows.messages("rank_info"))
-        players.push_back({PlayerIdMake(row.number("userid"), row.number("reg_time"), toInt(row.number("channel_id"))),
-                           row.text("name"), row.number("rank"), row.number("score")});
+        players.push_back({idIn(row), row.text("name"), row.number("rank"), row.number("score")});
     std::ranges::stable_sort(players, {}, &Player::rank);
     return players;
 }
@@ -72,5 +72,14 @@ std::vector<RewardBand> bandsOf(const Message& rewards) {
     return bands;
 }
 
-std::string medalFrame(int64_t rank) { return numbered("map_ui_system_icon_FRAME_ICON_PAY_RANK", rank); }
+Sprite* medal(int64_t rank) { return frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_PAY_RANK", rank)); }
+Sprite* ownRowMark() { return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_MYMARK"); }
+
+void showRanksOf(const RewardBand& band, const Row& row, const std::string& place) {
+    constexpr Color3 kOrange{255, 84, 0};
+    if (band.rank == band.rankEnd && hasMedal(band.rank))
+        row.picture(place, medal(band.rank));
+    else
+        row.label(place, ranksText(band), {30, kOrange, Align::centre});
+}
 }  // namespace Ranking

@@ -10,6 +10,9 @@
 #include "host/services/UserInfo.h"
 #include "runtime/protobuf/Message.h"
 
+class Row;
+class Sprite;
+
 inline constexpr int BEST_FIGHTER_RANK_NAME = 1, COIN_BOSS_RANK_NAME = 6, PEAK_ARENA_RANK_NAME = 7;
 inline constexpr int RANK_TYPE_TODAY = 2, RANK_TYPE_WEEK = 3;
 
@@ -33,11 +36,9 @@ struct Placing {
 struct RewardBand {
     int64_t rank = 0, rankEnd = 0;  // an end below the first rank: the band has none
     std::vector<ItemPair> items;
-
-    bool hasMedal() const;     // it is one of the first ranks, alone
-    std::string text() const;  // "4", "4-10" or "11+"
 };
 
+PlayerId idIn(const Message& row);  // of a ranked player
 bool isAbout(const Message& reply, int rankName, int rankType);
 bool isAboutHero(const Message& placings, int rankName);
 std::vector<Player> playersOf(const Message& rows);  // by rank
@@ -46,6 +47,7 @@ std::vector<RewardBand> bandsOf(const Message& rewards);  // by their first rank
 
 inline constexpr int kMedals = 3;
 inline bool hasMedal(int64_t rank) { return rank >= 1 && rank <= kMedals; }
-std::string medalFrame(int64_t rank);  // of KICON_BIN
-inline constexpr const char* kOwnRowMark = "map_ui_system_icon_FRAME_ICON_MYMARK";
+Sprite* medal(int64_t rank);
+Sprite* ownRowMark();
+void showRanksOf(const RewardBand& band, const Row& row, const std::string& place);  // a medal, "4", "4-10" or "11+"
 }  // namespace Ranking

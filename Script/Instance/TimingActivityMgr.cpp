@@ -57,7 +57,7 @@ StartState startStateOf(int id) {
     for (const Window& window : windowsOf(id)) {
         keepEarliest(state.nextStartTime, window.startTime);
         keepEarliest(state.nextEndTime, window.endTime);
-        state.isOpen = (state.nextStartTime == 0) != (state.nextEndTime == 0);
+        state.isOpen = (state.nextStartTime == 0) != (state.nextEndTime == 0);  // an end lies ahead, but no start
         if (state.isOpen) break;
     }
     return state;
@@ -114,10 +114,7 @@ void SendGetTimingActivityDataReq() { send_message("CSGetSpecActivityTimeReq", {
 
 void showOnActivityButton(const std::string& frame) {
     constexpr float kScale = 0.85f;
-    Sprite* icon = frameOf(KICON_BIN, frame);
-    if (!icon) return;
-    icon->setScale(kScale, kScale);
-    hud().button("button_activity").setIconSprite(icon);
+    if (Sprite* icon = frameOf(KICON_BIN, frame)) hud().button("button_activity").setIconSprite(scaled(icon, kScale));
 }
 }  // namespace
 

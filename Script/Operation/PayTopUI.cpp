@@ -66,7 +66,7 @@ private:
         const Row row = Row::tappable(ranks, KUI_BIN_2, "map_ui2_FRAME_PAYRANK_FRAME_PLAYERRANK",
                                       "map_ui2_FRAME_PAYRANK_FRAME_PLAYERRANK_YOURRANK");
         if (hasCup)
-            row.picture("map_ui2_FRAME_PAYRANK_TEXT_PLAYERRANK1", frameOf(KICON_BIN, Ranking::medalFrame(rank)));
+            row.picture("map_ui2_FRAME_PAYRANK_TEXT_PLAYERRANK1", Ranking::medal(rank));
         else
             row.label("map_ui2_FRAME_PAYRANK_TEXT_PLAYERRANK1", std::to_string(rank), text);
         row.label("map_ui2_FRAME_PAYRANK_ICON_PLAYERNAME1", entry.player_name, text);

@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/Friend/OtherPlayerEquipLayer.h"
 #include "Script/GameConfig/ItemConfigTab.h"
 #include "Script/HelpUI/HelpManager.h"
+#include "Script/Instance/Ranking.h"
 #include "Script/PeakArena/ChallengeList.h"
 #include "Script/PeakArena/PeakArenaDefenceCamp.h"
 #include "Script/PeakArena/PeakArenaFightPrepare.h"
@@ -152,8 +154,7 @@ private:
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_GUILD", player.gname.empty() ? "--" : player.gname, text);
         row.label("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_RANK", std::to_string(player.rank), text);
         if (isOwn)
-            row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_MYICON",
-                        frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_MYMARK"));
+            row.picture("map_ui2_FRAME_HIGH_PVAI_CHALLENGE_MYICON", Ranking::ownRowMark());
         else
             addButton(row, player);
         return row;
@@ -176,9 +177,7 @@ private:
     void challenge(const RankedPlayer& player) {
         if (peakFightsLeft() == 0) return tell("M_ERROR_NUMBER_LACK");
         challengedRank_ = player.rank;
-        if (const auto& id = player.id)
-            sendAndWait("CSTopPVAIInfoReq",
-                        {{"userid", id->getID()}, {"reg_tm", id->getRegTime()}, {"channel_id", id->getChannel()}});
+        if (player.id) sendAndWait("CSTopPVAIInfoReq", fieldsOf(*player.id));
     }
 
     // The second of the two replies to a challenge.

@@ -32,18 +32,13 @@ private:
     void addRow(const Ranking::RewardBand& band) {
         const Row row(list("CONTENT_LIST"), KUI_BIN_2, "map_ui2_FRAME_HIGH_PVAI_REWARD_FRAME");
         row.picture("map_ui2_FRAME_HIGH_PVAI_REWARD_FRAME");
-        if (band.hasMedal())
-            row.picture("map_ui2_FRAME_HIGH_PVAI_REWARD_RANK_NUMBER",
-                        frameOf(KICON_BIN, Ranking::medalFrame(band.rank)));
-        else
-            row.label("map_ui2_FRAME_HIGH_PVAI_REWARD_RANK_NUMBER", band.text(), {30, {255, 84, 0}, Align::centre});
-
+        Ranking::showRanksOf(band, row, "map_ui2_FRAME_HIGH_PVAI_REWARD_RANK_NUMBER");
         for (int place = 1; place <= kItemsInARow && place <= std::ssize(band.items); ++place) {
             const ItemPair item = band.items[place - 1];
             row.picture(numbered("map_ui2_FRAME_HIGH_PVAI_REWARD_ICON_", place));
-            showCount(row.item(numbered("reward", place), numbered("map_ui2_FRAME_HIGH_PVAI_REWARD_FRAME_", place),
-                               item, {}, {.touchPriority = -136}),
-                      amountText(item.count));
+            Button& icon = row.item(numbered("reward", place), numbered("map_ui2_FRAME_HIGH_PVAI_REWARD_FRAME_", place),
+                                    item, {}, {.touchPriority = -136});
+            showCount(icon, amountText(item.count));
         }
     }
 };

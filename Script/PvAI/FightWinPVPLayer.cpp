@@ -6,7 +6,6 @@
 #include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/ExchangeParameter.h"
-#include "Script/GameConfig/HeroTables.h"
 #include "Script/PvAI/RewardCardMoves.h"
 #include "host/engine/Action.h"
 #include "host/services/GameAudioManager.h"
@@ -21,8 +20,11 @@ int64_t getDiamondNum() {
     return ExchangeParameter[kSecondPick] ? priceOf(kSecondPick) : 1;
 }
 
+// An advanced class has the voice of the class that it comes from.
 int classWinSound(int heroClass) {
-    return toInt(SOUND_CLASS_WIN + times(minus(heroClass, isAdvancedClass(heroClass) ? 7 : 1), 100));
+    constexpr int kBasicClasses = 6, kSoundsOfAClass = 100;
+    const int64_t basicClass = heroClass > kBasicClasses ? heroClass - kBasicClasses : heroClass;
+    return toInt(SOUND_CLASS_WIN + (basicClass - 1) * kSoundsOfAClass);
 }
 
 class FightWinPVPLayer : public Screen {
@@ -72,10 +74,12 @@ private:
     };
 
     void InitLayer() override {
-        layer()->setTouchHandler(-130, false, whileOpen([this](Point) {
-            if (std::exchange(areFaceUp_, false)) shuffle();
-            return true;
-        }));
+        constexpr int kTouchPriority = -130;
+        constexpr bool kSwallows = false;  // the touch that shuffles also reaches the controls
+        layer()->setTouchHandler(kTouchPriority, kSwallows, whileOpen([this](Point) {
+                                     if (std::exchange(areFaceUp_, false)) shuffle();
+                                     return true;
+                                 }));
     }
 
     Button& buttonOf(const Card& card) const { return button(numbered("pvpReward", card.number) + "Bt"); }
@@ -161,8 +165,9 @@ private:
     }
 
     void startCountDown() {
+        constexpr float kSecondsToPick = 10, kTick = 0.05f;
         if (countDown_) return;
-        countDown_ = every(0.05f, [this, left = 10.0f](float passed) mutable {
+        countDown_ = every(kTick, [this, left = kSecondsToPick](float passed) mutable {
             left -= passed;
             if (left <= 0) return showAllRewards();
             for (const Card& card : cards_)

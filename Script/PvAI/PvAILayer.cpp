@@ -3,6 +3,7 @@
 #include "Script/BuyDiamond/PayHintLayer.h"
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/addPopUp.h"
 #include "Script/Friend/OtherPlayerEquipLayer.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/GameConfig/HeroTables.h"
@@ -32,21 +33,20 @@ int64_t purchasesLeft() {
     return minus(vip ? vip.number("Arena_Number_Purchase") : 0, PvAIManager::Get()->getBuyCount());
 }
 
-void sendGetPvAIRewardMsg() { send_message("CSSelectPVAIACCURewardReq", {}); }
+bool sendGetPvAIRewardMsg() { return send_message("CSSelectPVAIACCURewardReq", {}); }
 
 void onMsgPvAIReward(const Message& reply) {
     PvAIManager::Get()->onMsgPvAIReward(reply.number("accu_coin"), reply.number("accu_reputation"),
                                         reply.number("one_hour_coin"), reply.number("one_hour_reputation"));
 }
 
-void onPlayerList(const Message& reply);
-
 class PvAILayer : public Screen {
 public:
     static const ScreenStyle style;
 
-    void showPlayers(const MessageList& infos) {
+    void showPlayers(const Message& reply) {
         constexpr int kRanksSeenFromTheTop = 5;
+        const MessageList infos = reply.messages("infos");
         if (infos.empty()) return;
         std::vector<PvAIPlayer> players;
         for (const Message& info : infos) {
@@ -63,14 +63,14 @@ private:
     void InitLayer() override {
         InitChallengeCoolDownTime();
         sendGetPvAIRewardMsg();
-        // Both stay for the rest of the run.
-        addMsgCallBack("CSSelectPVAIACCURewardRsp", onMsgPvAIReward);
-        addMsgCallBack("CSPVAIInfoRsq", onPlayerList);
+        addMsgCallBack("CSSelectPVAIACCURewardRsp", onMsgPvAIReward);  // stays for the rest of the run
+        onMessageForTheRun<PvAILayer, &PvAILayer::showPlayers>("CSPVAIInfoRsq");
         onTap("buyTimeBtn", [this] { showBuyLayer(); });
         onTap("repuShopBtn", [this] { openReputationShop(); });
         onTap("closeBtn", [this] { destroy(); });
         setMark(button("repuShopBtn"), UserData::GetUserInfo().b_reputationExchangeFlag);
-        if (has("iconCharacter")) picture("iconCharacter").setSprite(classPortrait(UserData::GetUserType()));
+        if (Sprite* portrait = classPortrait(UserData::GetUserType()); portrait && has("iconCharacter"))
+            picture("iconCharacter").setSprite(portrait);
         InitBuyLayer();
     }
 
@@ -128,7 +128,7 @@ private:
     }
 
     void InitBuyLayer() {
-        buyLayout_ = loadLayout("PvAIBuyTimeUI", "PvAIBuyTimeLayout", false);
+        buyLayout_ = addPopUp(*this, "PvAIBuyTimeUI", "PvAIBuyTimeLayout");
         onTap(buyLayout_.button("confirmBt"), [this] { buyTry(); });
         onTap(buyLayout_.button("cancelBt"), [this] { buyLayout_.setLayoutVisible(false); });
     }
@@ -157,10 +157,6 @@ const ScreenStyle PvAILayer::style{.tag = UITagTable::PvAILayer,
                                    .layout = "PvAILayout",
                                    .hidesChat = true,
                                    .showsChatAfter = kByPlayer};
-
-void onPlayerList(const Message& reply) {
-    if (auto arena = findScreen<PvAILayer>()) arena->showPlayers(reply.messages("infos"));
-}
 
 const Route route{UITagTable::PvAILayer, openPvAILayer};
 }  // namespace

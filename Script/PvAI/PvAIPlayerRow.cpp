@@ -3,6 +3,7 @@
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/Instance/Ranking.h"
 
 namespace {
 PvAIPlayer::Role roleOf(const std::string& status) {
@@ -27,21 +28,19 @@ void showTeam(const Row& row, const PvAIPlayer& player) {
 
 void showStanding(const Row& row, const PvAIPlayer& player) {
     constexpr Color3 kOrange{255, 127, 0};
-    constexpr int kMedals = 3;
     const bool isOwn = player.role == PvAIPlayer::self;
     row.label("map_ui2_FRAME_PVAI_TEXT_OTHERPLAYERRANK1", std::to_string(player.rank), {20, isOwn ? kGreen : kWhite});
     row.label("map_ui2_FRAME_PVAI_TEXT_OTHERPLAYERNAME1", player.name, {14, isOwn ? kGreen : kWhite});
     row.label("map_ui2_FRAME_PVAI_TEXT_OTHERPLAYERLEVEL1", numbered("Lv", player.lv), {22, isOwn ? kGreen : kOrange});
-    if (player.rank >= 1 && player.rank <= kMedals)
+    if (Ranking::hasMedal(player.rank))
         row.picture("map_ui2_FRAME_PVAI_ICON_NO1",
                     frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_RANK", player.rank)));
-    if (isOwn)
-        row.picture("map_ui2_FRAME_PVAI_ICON_MYMARK1", frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_MYMARK"));
+    if (isOwn) row.picture("map_ui2_FRAME_PVAI_ICON_MYMARK1", Ranking::ownRowMark());
 }
 }  // namespace
 
 PvAIPlayer readPvAIPlayer(const Message& info) {
-    return {.id = PlayerIdMake(info.number("userid"), info.number("reg_time"), toInt(info.number("channel_id"))),
+    return {.id = Ranking::idIn(info),
             .rank = info.number("rank"),
             .lv = info.number("lv"),
             .name = info.text("name"),

@@ -24,6 +24,7 @@ Action* beat() {
 
 void flipCardToBack(Button& card, int number, Point midPos, std::function<void()> ready) {
     Node& moving = *card.getAnimationNode();
+    moving.setTag(number);
     const Point home = moving.getPosition(), place = card.getCurrentNode()->getPosition();
     const Point middle{home.x + midPos.x - place.x, home.y + midPos.y - place.y};
     halfWayThroughFlip(moving, [&card] {

@@ -2,7 +2,6 @@
 
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/GameConfig/ItemTables.h"
-#include "Script/main.h"
 
 namespace {
 constexpr int kTouchPriority = -135;
@@ -21,23 +20,7 @@ Look lookOf(int64_t goodsId) {
 }
 }  // namespace
 
-ArenaShop::ArenaShop(const Terms& terms) : terms_(terms), offers_(readOffers(terms.type)) {}
-
-std::vector<ArenaShop::Offer> ArenaShop::readOffers(int type) {
-    static constexpr std::optional<Limit> kLimits[] = {std::nullopt, Limit{"M_SHOP_TODAYBUY", "M_PVAI_EXCHANGE_TIME1"},
-                                                       Limit{"M_PVAI_EXCHANGE", "M_PVAI_EXCHANGE_TIME2"}};
-    std::vector<Offer> offers;
-    for (const Table::Row recipe : ExchangeItems) {
-        if (recipe.number("Type") != type) continue;
-        const auto [remaining, kind] = GetItemExchangeRemainTime(recipe.key());
-        offers.push_back({.exchangeId = recipe.key(),
-                          .price = toItemPair(recipe.text("FromItems")).count,
-                          .goods = toItemPair(recipe.text("ToItems")),
-                          .limit = kLimits[kind],
-                          .remaining = remaining});
-    }
-    return offers;
-}
+ArenaShop::ArenaShop(const Terms& terms) : terms_(terms), offers_(readExchangeOffers(terms.type)) {}
 
 void ArenaShop::InitLayer() {
     onEvent(terms_.balanceEvent, [this] { RefreshReputation(); });
@@ -54,7 +37,7 @@ void ArenaShop::RefreshReputation() {
     label("repuNum").setString(std::to_string(balance_));
 }
 
-bool ArenaShop::addOffer(const Row& row, int side, Offer& offer) {
+bool ArenaShop::addOffer(const Row& row, int side, ExchangeOffer& offer) {
     const std::string frame = numbered("map_ui_FRAME_PVAI_EXCHANGE_FRAME", side);
     row.picture(frame);
     const Look look = lookOf(offer.goods.id);
@@ -69,22 +52,14 @@ bool ArenaShop::addOffer(const Row& row, int side, Offer& offer) {
     row.label(frame + "_PRICE", std::to_string(offer.price), {22});
 
     const std::string button = numbered("map_ui_FRAME_PVAI_EXCHANGE_BUTTON_EXCHANGE", side);
-    onTap(row.button(numbered("exchangeBtn", side), button, {button, button + "_CLICKED", kTouchPriority}),
-          row.ifInView([this, &offer] { exchange(offer); }));
+    Button& exchange = row.button(numbered("exchangeBtn", side), button, {button, button + "_CLICKED", kTouchPriority});
     row.label(numbered("map_ui_FRAME_PVAI_EXCHANGE_TEXT_EXCHANGE", side), localized("M_EXCHANGE_BUTTON"),
               {.size = 16, .align = Align::centre});
-    offer.limitLabel = &row.label(numbered("map_ui_FRAME_PVAI_EXCHANGE_TEXT_TIME", side), offer.limitText(),
-                                  {14, kGold, Align::centre});
+    auto& limit = row.label(numbered("map_ui_FRAME_PVAI_EXCHANGE_TEXT_TIME", side), offer.limitText(),
+                            {14, kGold, Align::centre});
+    onTap(exchange, row.ifInView([this, &offer, shown = Weak<RIDUD::UILabelTTF>(&limit)] {
+        offer.buy(balance_, terms_.shortage);
+        if (shown) shown->setString(offer.limitText());
+    }));
     return true;
-}
-
-// The reply is not watched: the count drops at once, and the balance when the host tells the new one.
-void ArenaShop::exchange(Offer& offer) {
-    if (balance_ < offer.price) return tell(terms_.shortage);
-    if (offer.limit) {
-        if (offer.remaining <= 0) return tell(offer.limit->usedUp);
-        --offer.remaining;
-        if (offer.limitLabel) offer.limitLabel->setString(offer.limitText());
-    }
-    send_message("CSEquipmentComposeReq", {{"exchange_item_id", offer.exchangeId}});
 }

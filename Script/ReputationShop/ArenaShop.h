@@ -1,6 +1,7 @@
 // What the shops of the arenas share: offers of ExchangeItems, two to a row, that are paid in one currency.
 #pragma once
 #include "Script/Common/Kit.h"
+#include "Script/ReputationShop/ExchangeOffer.h"
 
 class ArenaShop : public Screen {
 public:
@@ -17,26 +18,11 @@ protected:
     void InitLayer() override;
 
 private:
-    struct Limit {
-        const char *remaining, *usedUp;  // text keys
-    };
-    struct Offer {
-        int exchangeId;
-        int64_t price;
-        ItemPair goods;
-        std::optional<Limit> limit;
-        int64_t remaining;
-        Weak<RIDUD::UILabelTTF> limitLabel = {};
-
-        std::string limitText() const { return limit ? localized(limit->remaining, remaining) : ""; }
-    };
-
-    static std::vector<Offer> readOffers(int type);
     void RefreshReputation();
-    bool addOffer(const Row& row, int side, Offer& offer);  // false for goods without an icon, which end their row
-    void exchange(Offer& offer);
+    bool addOffer(const Row& row, int side,
+                  ExchangeOffer& offer);  // false for goods without an icon, which end their row
 
     const Terms terms_;
-    std::vector<Offer> offers_;  // never resized: the rows refer to them
-    int64_t balance_ = 0;        // as shown
+    std::vector<ExchangeOffer> offers_;  // never resized: the rows refer to them
+    int64_t balance_ = 0;                // as shown
 };

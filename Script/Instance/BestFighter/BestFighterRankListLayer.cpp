@@ -1,6 +1,7 @@
 #include "Script/Instance/BestFighter/BestFighterRankListLayer.h"
 
 #include <algorithm>
+#include <map>
 
 #include "Script/Chat/ChatPlayerOption.h"
 #include "Script/Common/HeroPictures.h"
@@ -63,10 +64,10 @@ private:
         onTap("nextBtn", [this] { turnOn(); });
         for (int slot = 1; slot <= kPageSize; ++slot) {
             onTap(numbered("viewBtn", slot), [this, slot] { view(slot); });
-            picture(numbered("iconSelfMark", slot)).setSprite(frameOf(KICON_BIN, Ranking::kOwnRowMark));
+            picture(numbered("iconSelfMark", slot)).setSprite(Ranking::ownRowMark());
         }
         for (int slot = 1; slot <= Ranking::kMedals; ++slot)
-            picture(numbered("iconPlayerRank", slot)).setSprite(frameOf(KICON_BIN, Ranking::medalFrame(slot)));
+            picture(numbered("iconPlayerRank", slot)).setSprite(Ranking::medal(slot));
         if (has("playerPic")) picture("playerPic").setSprite(classPortrait(UserData::GetUserType()));
         label("myNameText").setString(UserData::getUserName());
 
@@ -92,6 +93,7 @@ private:
         const bool isHero = player && player->name == UserData::getUserName();
         const bool hasMedal = rankIn(slot) <= Ranking::kMedals;
         setVisible({named("framePlayer"), named("playerName"), named("playerPoint")}, player);
+        // The slots below the medals have a picture of the layout there, beside their number.
         setVisible(named("iconPlayerRank"), player && (hasMedal || slot > Ranking::kMedals));
         setVisible(named("playerRank"), player && !hasMedal);
         setVisible(named("iconSelfMark"), isHero);

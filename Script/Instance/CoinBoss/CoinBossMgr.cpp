@@ -5,9 +5,10 @@
 #include "Script/Instance/BattleControls.h"
 #include "Script/Instance/CoinBoss/CoinBossWinLayer.h"
 #include "Script/Instance/WorldBoss/WorldBossHPLayer.h"
+#include "host/services/GameManager.h"
 
 namespace {
-// The host may start it before the display is open.
+// Not a countdown of the display: the host may start it before that is open.
 struct BattleClock : Countdown {
     BattleClock() : Countdown(TIMER_COIN_BOSS_REMAIN) {}
 };
@@ -62,7 +63,9 @@ void onHurtNotify(const Message& notice) {
 }
 
 void onFinishBattle(const Message& notice) {
-    freezeBattle();
+    stopAutoAttack();
+    HSJoystick::Get()->setIsEnable(false);
+    HideOneLayerByTag(UITagTable::BattleUILayer);
     showCoinBossWinLayer({.maxHurt = notice.number("his_max_hurt"),
                           .nowHurt = notice.number("max_acc_hurt"),
                           .rankNum = notice.number("rank"),
@@ -87,10 +90,7 @@ void listenToCoinBossBattle() {
     addMsgCallBack("CSCBHurtNotifyRsp", onHurtNotify);
 }
 
-void OnPressEnterCoinBossInstance() {
-    constexpr int kBossBattle = 290000;  // the world boss's too: only the host tells them apart
-    sendAndWait("CSBattleCreateReq", {{"battle_id", kBossBattle}, {"map_id", 0}});
-}
+void OnPressEnterCoinBossInstance() { askForBossBattle(); }
 
 BRIDGE_FUNCTION(OnEnterCoinBossInstance);
 BRIDGE_FUNCTION(OnLeaveCoinBossInstance);

@@ -1,6 +1,7 @@
 #include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Friend/OtherPlayerEquipLayer.h"
 #include "Script/GameConfig/AwardDaily.h"
 #include "Script/Instance/CoinBoss/CoinBossMgr.h"
 #include "Script/Instance/CoinBoss/CoinBossRankRows.h"
@@ -30,8 +31,13 @@ public:
         UIScrollList& rows = list("rankScrollList");
         rows.clearChildrens();
         int place = 0;
-        for (const Ranking::Player& player : ranks->rankPlayerList)
-            addCoinBossPlayerRow(rows, ++place, player, own && own->rank == player.rank);
+        for (const Ranking::Player& player : ranks->rankPlayerList) {
+            const Row row = addCoinBossPlayerRow(rows, ++place, player);
+            if (own && own->rank == player.rank)
+                markAsOwn(row);
+            else
+                onTap(addDetailButton(row), row.ifInView([id = player.id] { openOtherPlayerEquipLayer(id); }));
+        }
     }
 
     void RefreshRankRewardDetailLayer() {
@@ -47,8 +53,9 @@ public:
         label("selfHurtNum").setString(std::to_string(hurtInScore(self.placing->score)));
         label("remainText").setString(localized("M_HEROTREASURE_REMAINTIME") + std::to_string(self.remainCount));
         constexpr int kNameTag = 1;
-        putAtCentre(nodeOf("selfNameText"), vipAndName(UserData::GetVipLevel(), {255, 164, 4}, self.name, {56, 221, 7}),
-                    0, kNameTag);
+        constexpr Color3 kVipColor{255, 164, 4}, kNameColor{56, 221, 7};
+        putAtCentre(nodeOf("selfNameText"), vipAndName(UserData::GetVipLevel(), kVipColor, self.name, kNameColor), 0,
+                    kNameTag);
     }
 
 private:

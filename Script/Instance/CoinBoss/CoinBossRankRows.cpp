@@ -1,28 +1,15 @@
 #include "Script/Instance/CoinBoss/CoinBossRankRows.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Friend/OtherPlayerEquipLayer.h"
-#include "Script/GameConfig/AwardDaily.h"
 #include "host/services/MainMenuLayer.h"
 
 namespace {
 constexpr Color3 kOrange{255, 84, 0}, kSand{255, 195, 118};
 constexpr int kListPriority = -133, kPopUpPriority = -136;
 
-Sprite* medalOf(int64_t rank) { return frameOf(KICON_BIN, Ranking::medalFrame(rank)); }
-
 Color3 colorOf(int64_t rank) {
     constexpr Color3 kMedalColors[] = {{250, 30, 25}, {201, 57, 255}, {17, 179, 255}};
     return Ranking::hasMedal(rank) ? kMedalColors[rank - 1] : kSand;
-}
-
-void addDetailButton(const Row& row, const std::string& place, PlayerId player) {
-    Button& detail = row.button("detailBtn", place, {.touchPriority = kListPriority});
-    detail.setImages(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_DETAIL_CLICKED"),  // at rest, despite its name
-                     frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_DETAIL"));
-    detail.getMenuItem()->setTapHandler([row, player](MenuItem*) {
-        if (row.isInView()) openOtherPlayerEquipLayer(player);
-    });
 }
 }  // namespace
 
@@ -54,12 +41,12 @@ void addDamageLadderRow(UIScrollList& list, Table::Row step) {
              {.touchPriority = kListPriority});
 }
 
-void addCoinBossPlayerRow(UIScrollList& list, int place, const Ranking::Player& player, bool isHero) {
+Row addCoinBossPlayerRow(UIScrollList& list, int place, const Ranking::Player& player) {
     const Row row(list, KUI_BIN, "map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME1");
     row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME1");
     row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME");
     if (Ranking::hasMedal(place))
-        row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_NUMBER", medalOf(place));
+        row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_NUMBER", Ranking::medal(place));
     else
         row.label("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_NUMBER", std::to_string(place), {24, kOrange, Align::centre});
 
@@ -68,21 +55,26 @@ void addCoinBossPlayerRow(UIScrollList& list, int place, const Ranking::Player& 
             vipAndName(vipInScore(player.score), {255, 163, 4}, player.name, color));
     row.label("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_HURT", std::to_string(hurtInScore(player.score)),
               {20, color, Align::centre});
-    if (isHero)
-        row.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_LOOK", frameOf(KICON_BIN, Ranking::kOwnRowMark));
-    else
-        addDetailButton(row, "map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_LOOK", player.id);
+    return row;
+}
+
+void markAsOwn(const Row& playerRow) {
+    playerRow.picture("map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_LOOK", Ranking::ownRowMark());
+}
+
+Button& addDetailButton(const Row& playerRow) {
+    Button& detail =
+        playerRow.button("detailBtn", "map_ui_FRAME_WORLDBOSS_GOLD_RANK_FRAME_LOOK", {.touchPriority = kListPriority});
+    detail.setImages(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_DETAIL_CLICKED"),  // at rest, despite its name
+                     frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_DETAIL"));
+    return detail;
 }
 
 void addRankRewardRow(UIScrollList& list, const Ranking::RewardBand& band) {
     constexpr int kSlots = 2;
     const Row row(list, KUI_BIN, "map_ui_FRAME_WORLDBOSS_RANKREWARD_REWARD_FRAME");
     row.picture("map_ui_FRAME_WORLDBOSS_RANKREWARD_REWARD_FRAME");
-    if (band.hasMedal())
-        row.picture("map_ui_FRAME_WORLDBOSS_RANKREWARD_RANK", medalOf(band.rank));
-    else
-        row.label("map_ui_FRAME_WORLDBOSS_RANKREWARD_RANK", band.text(), {30, kOrange, Align::centre});
-
+    Ranking::showRanksOf(band, row, "map_ui_FRAME_WORLDBOSS_RANKREWARD_RANK");
     for (int slot = 1; slot <= kSlots && slot <= std::ssize(band.items); ++slot) {
         const ItemPair item = band.items[slot - 1];
         row.picture(numbered("map_ui_FRAME_WORLDBOSS_RANKREWARD_FRAME", slot + 1));

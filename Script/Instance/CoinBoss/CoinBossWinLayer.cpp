@@ -7,25 +7,22 @@
 namespace {
 Preset<CoinBossWinData> winData;  // outlives the screen
 
-struct RewardFactor {
-    int64_t factor;
-    int64_t nextNum, nextCost;  // what the next raise adds, and its price
-};
-
-void onDoubleRsp(const Message& reply);
-
 class CoinBossWinLayer : public Screen {
 public:
     static const ScreenStyle style;
 
-    void RefreshRewardFactor(const RewardFactor& reward) {
-        auto* number = NumberLabel::create(std::to_string(reward.factor), "UI/ui_numble_4.png", 41, 43, '0');
+    void RefreshRewardFactor(const Message& reply) {
+        constexpr int kDigitWidth = 41, kDigitHeight = 43;
+        const int64_t factor = reply.number("factor");
+        auto* number =
+            NumberLabel::create(std::to_string(factor), "UI/ui_numble_4.png", kDigitWidth, kDigitHeight, '0');
         nodeOf("numberIcon1").removeAllChildren();
         nodeOf("numberIcon1").addChild(number);
-        if (std::exchange(nowFactor_, reward.factor) != reward.factor) pulse(*number);
+        if (std::exchange(nowFactor_, factor) != factor) pulse(*number);
         label("againText")
-            .setString(localized("M_AGAIN_GET1") + std::to_string(reward.nextNum) + localized("M_AGAIN_GET2"));
-        label("diaNum").setString(std::to_string(reward.nextCost));
+            .setString(localized("M_AGAIN_GET1") + std::to_string(reply.number("next_item_num")) +
+                       localized("M_AGAIN_GET2"));
+        label("diaNum").setString(std::to_string(reply.number("next_cost_num")));
     }
 
 private:
@@ -36,7 +33,7 @@ private:
         });
         onTap("againBtn", [] { sendAndWait("CSCBDoubleReq"); });  // price and limit are the server's to check
         onTap("rewardFrameBtn", [this] { showItemTip(button("rewardFrameBtn"), result_.itemId); });
-        addMsgCallBack("CSCBDoubleRsp", onDoubleRsp);
+        onMessageForTheRun<CoinBossWinLayer, &CoinBossWinLayer::RefreshRewardFactor>("CSCBDoubleRsp");
         showDamage();
         showRank();
         picture("rewardIcon").setSprite(itemIcon(result_.itemId));
@@ -70,12 +67,6 @@ const ScreenStyle CoinBossWinLayer::style{.tag = UITagTable::CoinBossWinLayer,
                                           .showsChatAfter = kByAnyWay};
 
 const Route route{UITagTable::CoinBossWinLayer, [] { openScreen<CoinBossWinLayer>(); }};
-
-void onDoubleRsp(const Message& reply) {
-    if (auto screen = findScreen<CoinBossWinLayer>())
-        screen->RefreshRewardFactor(
-            {reply.number("factor"), reply.number("next_item_num"), reply.number("next_cost_num")});
-}
 }  // namespace
 
 void showCoinBossWinLayer(const CoinBossWinData& result) {

@@ -1,7 +1,5 @@
 #include "Script/Instance/HeroInstance/HeroInstanceData.h"
 
-#include <algorithm>
-
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/GameConfig/WorldTables.h"
@@ -25,6 +23,13 @@ std::vector<HeroInstance> readHeroInstances() {
     return dungeons;
 }
 
+const HeroInstance* nextDungeon() {
+    const std::vector<HeroInstance>& dungeons = heroInstances();
+    for (size_t next = 1; next < dungeons.size(); ++next)
+        if (dungeons[next - 1].id == *nowInstanceId) return &dungeons[next];
+    return nullptr;
+}
+
 void SetNowCompleteInstanceId(int id) { *nowCompleteInstanceId = id; }
 void SetNowHeroInstanceId(int id) { *nowInstanceId = id; }
 void OnEnterHeroInstance() { showUILayerByTag(UITagTable::WorldBossHPLayer, true); }
@@ -44,10 +49,14 @@ bool looksLocked(const HeroInstance& dungeon) {
 
 int GetNowHeroInstanceId() { return *nowInstanceId; }
 
-const HeroInstance* GetNextHeroInstance() {
-    const auto& dungeons = heroInstances();
-    const auto now = std::ranges::find(dungeons, *nowInstanceId, &HeroInstance::id);
-    return dungeons.end() - now > 1 ? &now[1] : nullptr;
+int GetNextHeroInstanceId() {
+    const HeroInstance* next = nextDungeon();
+    return next ? next->id : 0;
+}
+
+std::optional<ItemPair> GetNextHeroInstanceCostData() {
+    const HeroInstance* next = nextDungeon();
+    return next ? std::optional(next->cost) : std::nullopt;
 }
 
 bool SendHeroInstanceCreateReq(int id) { return send_message("CSBattleCreateReq", {{"battle_id", id}, {"map_id", 0}}); }

@@ -1,5 +1,6 @@
 // The run of hero dungeons with their prices, and how far the hero has come in it.
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,8 @@ struct HeroInstance {
 const std::vector<HeroInstance>& heroInstances();  // by ascending id
 bool looksLocked(const HeroInstance& dungeon);     // only its look: the server decides who may enter
 
-int GetNowHeroInstanceId();                 // the one being played
-const HeroInstance* GetNextHeroInstance();  // the one after it, or null
+int GetNowHeroInstanceId();   // the one being played
+int GetNextHeroInstanceId();  // the one after it, or 0
+std::optional<ItemPair> GetNextHeroInstanceCostData();
 
 bool SendHeroInstanceCreateReq(int id);

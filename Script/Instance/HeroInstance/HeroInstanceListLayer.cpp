@@ -39,11 +39,11 @@ private:
     void showDungeons(ScrollPage& pages) {
         constexpr int kToAPage = 6;
         constexpr float kEntryWidth = 150;
-        Layer* sheet = nullptr;
+        Node* current = nullptr;
         for (const HeroInstance& dungeon : heroInstances()) {
             const int column = (dungeon.position - 1) % kToAPage;
-            if (column == 0) pages.addPage(sheet = Layer::create());
-            const Row entry = Row(*sheet, KUI_BIN, "map_ui_FRAME_HEROINSTANCE_LIST_AREA").cell();
+            if (column == 0) current = &addEmptyPage(pages);
+            const Row entry = Row(*current, KUI_BIN, "map_ui_FRAME_HEROINSTANCE_LIST_AREA").cell();
             entry.node()->setPosition({kEntryWidth * static_cast<float>(column), 0});
             showDungeon(entry, dungeon);
         }
@@ -52,9 +52,10 @@ private:
 
     void showDungeon(const Row& entry, const HeroInstance& dungeon) {
         entry.label("map_ui_FRAME_HEROINSTANCE_TEXT_INSTANCENAME", dungeon.name, {.align = Align::centre});
-        Button& enter =
-            entry.button(numbered("instance", dungeon.position), "map_ui_FRAME_HEROINSTANCE_GRID1",
-                         {"map_ui_FRAME_HEROINSTANCE_GRID1", "map_ui_FRAME_HEROINSTANCE_GRID1_CLICKED", -130});
+        Button& enter = entry.button(numbered("instance", dungeon.position), "map_ui_FRAME_HEROINSTANCE_GRID1",
+                                     {.normal = "map_ui_FRAME_HEROINSTANCE_GRID1",
+                                      .pressed = "map_ui_FRAME_HEROINSTANCE_GRID1_CLICKED",
+                                      .touchPriority = -130});
         enter.setIconSprite(iconOf(dungeon));
         onTap(enter, [id = dungeon.id] {
             SendHeroInstanceCreateReq(id);

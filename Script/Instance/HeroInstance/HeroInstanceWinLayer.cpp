@@ -3,30 +3,30 @@
 #include "Script/Common/Kit.h"
 #include "Script/Instance/BattleControls.h"
 #include "Script/Instance/HeroInstance/HeroInstanceData.h"
-#include "host/engine/Scheduler.h"
 #include "host/services/GameAudioManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/XLogicManager.h"
 
 namespace {
-// Places in `delayTimes`.
+// Places in `delayTimes`, whose fifth entry belongs to no step.
 enum Step { kBanner, kWinText, kRewardText, kFirstReward, kSecondReward = 5, kButtons };
 
 std::string ticketName(int64_t itemId) {
-    constexpr int kFirstTicket = 476020, kItsPosition = 11;
+    constexpr int kFirstTicket = 476020, kItsPosition = 11;  // the names go by the position of the ticket's dungeon
     return localized(numbered("M_HEROINSTANCE_TICKET", plus(itemId, kItsPosition - kFirstTicket)));
 }
 
 // The screen stays until the host has built the new battle.
-void leaveFor(std::optional<int> dungeonId) {
+void fightAgain() {
     send_message("CSBBBattleLeaveReq", {});
-    if (dungeonId) SendHeroInstanceCreateReq(*dungeonId);
-    Scheduler::setTimeScale(1);
+    SendHeroInstanceCreateReq(GetNowHeroInstanceId());
+    resumeNormalSpeed();
 }
 
-void goToNextDungeon() {
-    const HeroInstance* next = GetNextHeroInstance();
-    leaveFor(next ? std::optional(next->id) : std::nullopt);
+void fightNext() {
+    send_message("CSBBBattleLeaveReq", {});
+    if (const int next = GetNextHeroInstanceId()) SendHeroInstanceCreateReq(next);
+    resumeNormalSpeed();
 }
 
 class HeroInstanceWinLayer : public Screen {
@@ -38,11 +38,12 @@ private:
     void InitLayer() override {
         constexpr int kVictorySound = 350007;
         onTap("backBtn", [this] { backToTown(); });
-        onTap("againBtn", [] { leaveFor(GetNowHeroInstanceId()); });
-        onTap("nextBtn", goToNextDungeon);
+        onTap("againBtn", fightAgain);
+        onTap("nextBtn", fightNext);
 
-        freezeBattle();
+        stopAutoAttack();
         HideOneLayerByTag(UITagTable::WorldBossHPLayer);
+        setBattleControlsEnabled(false);
 
         hideAll();
         reveal(kBanner, {"winBack", "winTitle"});
@@ -94,14 +95,14 @@ private:
 
     void revealButtons() {
         std::vector<std::string> controls{"againBtn", "againText", "backBtn", "backText"};
-        const HeroInstance* next = GetNextHeroInstance();
-        if (next) controls.insert(controls.end(), {"nextBtn", "nextText"});
-        if (next && next->cost.id == kCoinItem) {
-            label("nextSpendNum1").setString(" X " + amountText(next->cost.count));
+        const std::optional<ItemPair> nextCost = GetNextHeroInstanceCostData();
+        if (nextCost) controls.insert(controls.end(), {"nextBtn", "nextText"});
+        if (nextCost && nextCost->id == kCoinItem) {
+            label("nextSpendNum1").setString(" X " + amountText(nextCost->count));
             controls.insert(controls.end(), {"nextSpendText1", "nextCoinIcon", "nextSpendNum1"});
-        } else if (next) {
-            label("nextSpendTicket2").setString(ticketName(next->cost.id));
-            label("nextSpendNum2").setString(numbered(" X ", next->cost.count));
+        } else if (nextCost) {
+            label("nextSpendTicket2").setString(ticketName(nextCost->id));
+            label("nextSpendNum2").setString(numbered(" X ", nextCost->count));
             controls.insert(controls.end(), {"nextSpendText2", "nextSpendTicket2", "nextSpendNum2"});
         }
         reveal(kButtons, std::move(controls));
@@ -110,7 +111,7 @@ private:
     void backToTown() {
         destroy();
         XLogicManager::sharedManager()->LeaveBattle();
-        Scheduler::setTimeScale(1);
+        resumeNormalSpeed();
     }
 
     const std::vector<HeroInstanceReward> rewardItems_;

@@ -1,6 +1,5 @@
 // The reward boxes of the underground city, as the host last pushed them.
 #pragma once
-#include <cstdint>
 
 inline constexpr int BOX_COUNT = 11;
 inline constexpr int kFirstUnderBoxReset = 20700, kLastUnderBoxReset = 20704;  // in ExchangeParameter

@@ -1,6 +1,7 @@
 // The reward boxes of the underground city, which its NPC shows. The screen changes no box itself: it asks the server
 // and draws what the host has pushed.
 #include "Script/Common/Kit.h"
+#include "Script/Common/addPopUp.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/Instance/UnderBox/UnderBoxData.h"
 #include "Script/Instance/showNpcBody.h"
@@ -60,22 +61,18 @@ private:
     }
 
     void InitRewardLayer() {
-        constexpr int kAboveTheBoxes = 100;
-        Layer* rewardLayer = Layer::create();
-        layer()->addChild(rewardLayer, kAboveTheBoxes);
-        popup_ = Controls(RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
-            "UIplist/UnderBoxRewardUI.plist", rewardLayer, "UnderBoxRewardUI", false));
+        popup_ = addPopUp(*this, "UnderBoxRewardUI", "UnderBoxRewardUI");
         onTap(popup_.button("closeBt"), [this] { popup_.setLayoutVisible(false); });
     }
 
     void showBoxes(ScrollPage& pages) {
         constexpr int kToAPage = 8;
         pages.removeAllPages();
-        Layer* sheet = nullptr;
+        Node* current = nullptr;
         for (int box = 1; box <= BOX_COUNT; ++box) {
             const int slot = (box - 1) % kToAPage + 1;
-            if (slot == 1) pages.addPage(sheet = Layer::create());
-            showBox(Row(*sheet, KUI_BIN, "map_ui_FRAME_UGREWARD_LIST_AREA"), slot, box);
+            if (slot == 1) current = &addEmptyPage(pages);
+            showBox(Row(*current, KUI_BIN, "map_ui_FRAME_UGREWARD_LIST_AREA"), slot, box);
         }
     }
 
@@ -114,10 +111,7 @@ void RefreshUnderBoxLayer() {
 }
 
 void RefreshUnderBoxRewardLayer(const Message& reward) {
-    std::vector<ItemPair> items;
-    for (const Message& item : reward.messages("rewards"))
-        items.push_back({item.number("item_id"), item.number("item_num")});
-    if (auto screen = findScreen<UnderBoxLayer>()) screen->showReward(items);
+    if (auto screen = findScreen<UnderBoxLayer>()) screen->showReward(readItems(reward.messages("rewards")));
 }
 
 bool onBoxOpened(const Message& reply) {

@@ -12,10 +12,11 @@ RunState<Board> board;  // what comes while the overlay is closed waits for the 
 
 bool onHurtRank(const Message& notice);
 
+Preset<bool> opensInBattle;
+
 class WorldBossDamageLayer : public Screen {
 public:
     static const ScreenStyle style;
-    explicit WorldBossDamageLayer(bool inBattle = false) : inBattle_(inBattle) {}
 
     void refresh() {
         constexpr int kPositions = 5;
@@ -40,7 +41,7 @@ private:
         label("damageNum" + position).setString(row ? row->damageText() : "");
     }
 
-    const bool inBattle_;
+    const bool inBattle_ = opensInBattle.take();
 };
 
 const ScreenStyle WorldBossDamageLayer::style{.tag = UITagTable::WorldBossDamageLayer, .closesOn = ClosesOn::nothing};
@@ -58,6 +59,6 @@ const Route route{UITagTable::WorldBossDamageLayer, [] { openScreen<WorldBossDam
 }  // namespace
 
 void showWorldBossDamageLayer(bool inBattle) {
-    openScreen<WorldBossDamageLayer>(inBattle);
-    ShowOneLayerByTag(UITagTable::WorldBossDamageLayer);
+    opensInBattle.set(inBattle);
+    showUILayerByTag(UITagTable::WorldBossDamageLayer, true);
 }

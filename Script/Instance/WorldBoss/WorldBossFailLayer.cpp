@@ -31,7 +31,8 @@ private:
         label("bossFailDiamondTotalNum").setString(std::to_string(UserData::GetDiamond()));
         label("bossFailReviveDiamondNum").setString(std::to_string(priceOf(kInstantRevival)));
         waitUntil(defeat.revivalTime);
-        freezeBattle();
+        stopAutoAttack();
+        setBattleControlsEnabled(false);
     }
 
     void waitUntil(int64_t revivalTime) {

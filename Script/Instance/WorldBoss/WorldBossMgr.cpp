@@ -34,9 +34,8 @@ void OnEnterWorldBoss(bool inBattle) {
 }
 
 bool OnPressWorldBossPortal() {
-    constexpr int kBossBattle = 290000;
     if (isWorldBossStarted())
-        sendAndWait("CSBattleCreateReq", {{"battle_id", kBossBattle}, {"map_id", 0}});
+        askForBossBattle();
     else
         tell("M_WORLDBOSS_NOTOPEN");
     return true;

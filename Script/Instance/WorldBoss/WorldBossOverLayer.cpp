@@ -2,16 +2,16 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
+#include "Script/Instance/BattleControls.h"
 #include "Script/Instance/WorldBoss/WorldBossRemainTimeLayer.h"
-#include "host/engine/Scheduler.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/LevelManager.h"
 
 namespace {
-constexpr int kLeaders = 3;
+constexpr int kLeaders = 3, kLastKillRow = 4;
 
-Preset<WorldBossResult> lastResult;
+Preset<WorldBossResult> lastResult;  // outlives the screen
 
 struct RowLabels {
     std::string name, damage, coin, reputation;
@@ -56,7 +56,7 @@ private:
             hideEntranceOverlays();
         else
             OnWorldBossEndHideLayer();
-        GameDataManager::Get()->setHeroAutoAttack(false);
+        stopAutoAttack();
 
         for (int rank = 1; rank <= kLeaders; ++rank) showLeader(rank, result);
         showLastKill(result.lastKill);
@@ -78,7 +78,7 @@ private:
     }
 
     void showLastKill(const WorldBossRanking& row) {
-        const RowLabels labels = labelsOfRow(4);
+        const RowLabels labels = labelsOfRow(kLastKillRow);
         if (row.isRanked()) return fill(labels, row);
         empty(labels);
         setVisible({labels.coin, labels.reputation, "title2", "iconCoin4", "iconReputation4"}, false);
@@ -116,7 +116,7 @@ private:
             send_message("CSWBBattleLeaveReq", {});
             InstanceManager::Get()->onLeaveSpecialEntrance(ENTERANCE_WORLDBOSS);
         }
-        Scheduler::setTimeScale(1);
+        resumeNormalSpeed();
     }
 };
 

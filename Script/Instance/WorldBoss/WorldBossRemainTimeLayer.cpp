@@ -10,10 +10,11 @@ struct Form {
 constexpr Form kEntranceForm{"remainBG1", "remainText1", "remainTime1"};
 constexpr Form kBattleForm{"remainBG2", "remainText2", "remainTime2"};
 
+Preset<bool> opensInBattle;
+
 class WorldBossRemainTimeLayer : public Screen {
 public:
     static const ScreenStyle style;
-    explicit WorldBossRemainTimeLayer(bool inBattle = false) : inBattle_(inBattle) {}
 
     bool isStart() const { return isStart_; }
 
@@ -57,7 +58,7 @@ private:
 
     const Form& form() const { return inBattle_ ? kBattleForm : kEntranceForm; }
 
-    const bool inBattle_;
+    const bool inBattle_ = opensInBattle.take();
     bool isStart_ = false;
 };
 
@@ -70,8 +71,8 @@ const Route route{UITagTable::WorldBossRemainTimeLayer, [] { openScreen<WorldBos
 }  // namespace
 
 void showWorldBossRemainTimeLayer(bool inBattle) {
-    openScreen<WorldBossRemainTimeLayer>(inBattle);
-    ShowOneLayerByTag(UITagTable::WorldBossRemainTimeLayer);
+    opensInBattle.set(inBattle);
+    showUILayerByTag(UITagTable::WorldBossRemainTimeLayer, true);
 }
 
 bool isWorldBossStarted() {
