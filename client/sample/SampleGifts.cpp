@@ -1,5 +1,6 @@
 // What the sample server hands out for a claim, from the tables that the screens show. Testers may call these too:
 //
+//   call giveItem 416020 10     into the bag, or a currency into the hero's record
 //   call giveBundle 4103        a row of AwardDaily
 //   call giveSignInCell 2       doubled from its VIP level on
 //   call giveStarChest 4 1      the chapter, and its chest
@@ -28,6 +29,9 @@ void give(ItemPair gift) {
     const int id = toInt(gift.id);
     items->setItemNumber(id, toInt(plus(items->getItemNumberInOnlyInBag(id), gift.count)));
 }
+
+void giveItem(int64_t id, int64_t count) { give({id, count}); }
+BRIDGE_FUNCTION(giveItem);
 
 void giveBundle(int64_t id) {
     if (const Table::Row bundle = AwardDaily[id]) std::ranges::for_each(rewardsOf(bundle), give);

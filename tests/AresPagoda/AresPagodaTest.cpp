@@ -53,7 +53,7 @@ TEST_F(AresPagodaTest, ColumnFollowsTheClimb) {
     for (const auto& [cleared, lowestFloor, frames] : cases) {
         SCOPED_TRACE(cleared);
         client.hero("m_aresPagodaCurrentLayer", cleared);
-        EXPECT_THAT(client.textsIn("layerInfo4"), ElementsAre(lowestFloor, "0", "0"));
+        EXPECT_THAT(client.textsIn("layerInfo4"), ElementsAre("0", "0", lowestFloor));
         EXPECT_EQ(client.textsIn("layerInfo1").empty(), cleared >= 7);
         EXPECT_EQ(client.sees("finishAllLayerPic"), cleared == 10);
         for (size_t frame = 0; frame < frames.size(); ++frame)
@@ -74,7 +74,7 @@ TEST_F(AresPagodaTest, RewardsOutlastAReplyWithoutFloorsAndALogout) {
     client.logout();
     client.login();
     openTower();
-    EXPECT_THAT(client.textsIn("layerInfo4"), ElementsAre("1", "2", "500", "7"));
+    EXPECT_THAT(client.textsIn("layerInfo4"), ElementsAre("500", "7", "1", "2"));
     EXPECT_THAT(client.textsIn("bigRewardNum"), ElementsAre("30"));
     client.tap("floorReward1");
     EXPECT_TRUE(client.sees("tipRight"));

@@ -113,6 +113,13 @@ TEST_F(BestFighterTest, RanksAreFetchedTwoPagesAtATimeUpToTheLastPage) {
     EXPECT_THAT(client.takeSent(), IsEmpty());
 }
 
+TEST_F(BestFighterTest, ANegativeCountHasNoPages) {
+    openRanks(-20);
+    client.tap("nextBtn");
+    EXPECT_TRUE(shows("bottomSheetText", "1/1"));
+    EXPECT_THAT(client.takeSent(), IsEmpty());
+}
+
 TEST_F(BestFighterTest, ClosingForgetsTheRanksButLateRepliesStay) {
     openRanks(250);
     EXPECT_TRUE(shows("bottomSheetText", "1/20"));

@@ -230,6 +230,14 @@ TEST_F(DailyRewardPvaiTest, OnlyItsOwnSuccessfulClaimEndsThePanel) {
     EXPECT_EQ(logged("ShowQORMCLayer"), 2);
 }
 
+TEST_F(DailyRewardPvaiTest, GivingWayToAnotherScreenLetsTheLoginGoOn) {
+    ASSERT_TRUE(openDailyRewardPvaiLayer());
+    const int notices = logged("notifyShowNextAppearUI");
+    client.layerClose();
+    EXPECT_FALSE(client.isOpen("DailyRewardPvaiLayer"));
+    EXPECT_EQ(logged("notifyShowNextAppearUI"), notices + 1);
+}
+
 TEST_F(DailyRewardPvaiTest, ALostConnectionClosesIt) {
     ASSERT_TRUE(openDailyRewardPvaiLayer());
     client.event(GM_NETWORK_DISCONNCT);
