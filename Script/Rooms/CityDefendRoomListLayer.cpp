@@ -2,6 +2,7 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/addPopUp.h"
 #include "Script/Instance/TimingActivityMgr.h"
 #include "Script/Rooms/CityDefendRoomLayer.h"
 #include "Script/Rooms/CityInstanceList.h"
@@ -16,7 +17,7 @@
 namespace {
 constexpr float kPollSeconds = 3;
 constexpr int kExchangeScreen = 2;
-constexpr int kPickerOrder = 100, kCityButtonPriority = -133;
+constexpr int kCityButtonPriority = -133;
 
 struct Entries {
     int remainCount = 5;  // of 3, until the host tells the true number
@@ -114,10 +115,7 @@ private:
 
     // The picker of the city for a new room.
     void InitCreateRoomLayer() {
-        Layer* above = Layer::create();
-        layer()->addChild(above, kPickerOrder);
-        picker_ = Controls(RIDUD::UIManager::sharedManager()->createUILayoutFromFile(
-            "UIplist/CityDefendCreateRoomUI.plist", above, "CityDefendCreateRoomUI", false));
+        picker_ = addPopUp(*this, "CityDefendCreateRoomUI", "CityDefendCreateRoomUI");
         onTap(picker_.button("closeBt"), [this] {
             picker_.setLayoutVisible(false);
             ShowPPVELayerItems();
