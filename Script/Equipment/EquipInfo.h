@@ -5,34 +5,33 @@
 #include <vector>
 
 #include "Script/GameConfig/EquipmentTables.h"
+#include "Script/GameConfig/AttributeColumns.h"
 
-struct EquipAttribute {
-    std::string_view column;   // of the equipment tables
-    std::string_view nameKey;  // of the text
-};
+using EquipAttribute = AttributeColumn;
+
 // In the order in which the player sees them. A ratio raises the attribute whose name it shares.
 inline constexpr EquipAttribute AttrIndex[] = {
-    {"PhyAttack", "M_ATTRIBUTE_PHYATTACK"},
-    {"MagAttack", "M_ATTRIBUTE_MAGATTACK"},
-    {"SkiAttack", "M_ATTRIBUTE_SKIATTACK"},
-    {"PhyDefense", "M_ATTRIBUTE_PHYDEFENCE"},
-    {"MagDefense", "M_ATTRIBUTE_MAGDEFENCE"},
-    {"SkiDefense", "M_ATTRIBUTE_SKIDEFENCE"},
-    {"HP", "M_ATTRIBUTE_LIFE"},
-    {"PhyAttack_Ratio", "M_ATTRIBUTE_PHYATTACK"},
-    {"MagAttack_Ratio", "M_ATTRIBUTE_MAGATTACK"},
-    {"SkiAttack_Ratio", "M_ATTRIBUTE_SKIATTACK"},
-    {"PhyDefense_Ratio", "M_ATTRIBUTE_PHYDEFENCE"},
-    {"MagDefense_Ratio", "M_ATTRIBUTE_MAGDEFENCE"},
-    {"SkiDefense_Ratio", "M_ATTRIBUTE_SKIDEFENCE"},
-    {"HP_Ratio", "M_ATTRIBUTE_LIFE"},
-    {"Accurate", "M_ATTRIBUTE_ACCURATE"},
-    {"Dodge", "M_ATTRIBUTE_DODGE"},
-    {"Wreck", "M_ATTRIBUTE_WRECK"},
-    {"Parry", "M_ATTRIBUTE_BLOCK"},
-    {"CriticalStrike", "M_ATTRIBUTE_CRITICAL"},
-    {"Tenacity", "M_ATTRIBUTE_TENACITY"},
-    {"Slay", "M_ATTRIBUTE_SLAY"},
+    AttributeColumns::PhyAttack,
+    AttributeColumns::MagAttack,
+    AttributeColumns::SkiAttack,
+    AttributeColumns::PhyDefense,
+    AttributeColumns::MagDefense,
+    AttributeColumns::SkiDefense,
+    AttributeColumns::HP,
+    {"PhyAttack_Ratio", AttributeColumns::PhyAttack.nameKey},
+    {"MagAttack_Ratio", AttributeColumns::MagAttack.nameKey},
+    {"SkiAttack_Ratio", AttributeColumns::SkiAttack.nameKey},
+    {"PhyDefense_Ratio", AttributeColumns::PhyDefense.nameKey},
+    {"MagDefense_Ratio", AttributeColumns::MagDefense.nameKey},
+    {"SkiDefense_Ratio", AttributeColumns::SkiDefense.nameKey},
+    {"HP_Ratio", AttributeColumns::HP.nameKey},
+    AttributeColumns::Accurate,
+    AttributeColumns::Dodge,
+    AttributeColumns::Wreck,
+    AttributeColumns::Parry,
+    AttributeColumns::CriticalStrike,
+    AttributeColumns::Tenacity,
+    AttributeColumns::Slay,
     {"Ignore_PhyDefense", "Nature_ID_Name_3114"},
     {"Ignore_MagDefense", "Nature_ID_Name_3124"},
     {"Ignore_SkiDefense", "Nature_ID_Name_3134"},

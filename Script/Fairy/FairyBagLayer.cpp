@@ -12,7 +12,8 @@
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/FairyLayer/FairyTrainLayer.h"
-#include "Script/GameConfig/ItemTables.h"
+#include "Script/Fairy/FairyGetwayLayer.h"
+#include "host/services/Unlocks.h"
 
 namespace {
 constexpr int kRowBatch = 10;
@@ -49,7 +50,7 @@ public:
 
     void onMerged(int exchangeId) {
         for (const FairyFragListItem& cell : fragItemTable_)
-            if (cell.exchangeId() == exchangeId) cell.updateFragAmount();
+            if (cell.fragment.recipe.exchangeId == exchangeId) cell.updateFragAmount();
         if (isFairyBagInit_) clearFairyBag();  // the next selection of its tab fills it
     }
 
@@ -74,12 +75,12 @@ private:
             picture(filter.picture).setSprite(frameOf(KICON_BIN, filter.icon));
             onTap(filter.toggle, [this, &filter] { flip(filter); });
         }
-        onTap("closeBt", [this] { close(); });
-        onClick("shopBt", [this] { leaveFor(UITagTable::MarketLayer); });
-        onClick("decomposeBt", [this] { leaveFor(UITagTable::SpriteDecomposeLayer); });
-        onClick("equipBt", sendCALBattleFairyReq);
-        onClick("rebirthBt", [] { openFairySelectLayer(FairySelectMode::forRebirth()); });
-        onClick("collectionLayerBt", CreateFairyCollectionLayer);
+        onTap("closeBt", [this] { closeWithClick(); });
+        onClick(button("shopBt"), [this] { leaveFor(UITagTable::MarketLayer); });
+        onClick(button("decomposeBt"), [this] { leaveFor(UITagTable::SpriteDecomposeLayer); });
+        onClick(button("equipBt"), sendCALBattleFairyReq);
+        onClick(button("rebirthBt"), [] { openFairySelectLayer(FairySelectMode::forRebirth()); });
+        onClick(button("collectionLayerBt"), CreateFairyCollectionLayer);
         onTap("bagButtonToggle", [this] { selectTab(Tab::roster); });
         onTap("fragButtonToggle", [this] { selectTab(Tab::fragments); });
         list("bagItemList").setScrollEndHandler(whileOpen([this] { AddFairyData(); }));
@@ -91,21 +92,21 @@ private:
         showFairyTipIcon();
     }
 
-    void onClick(const std::string& name, std::function<void()> action) {
-        onTap(name, [action = std::move(action)] {
+    void onClick(Button& control, std::function<void()> action) {
+        onTap(control, [action = std::move(action)] {
             playSound(SOUND_EFFECT_CLICK);
             action();
         });
     }
 
-    void close() {
+    void closeWithClick() {
         destroy();
         playSound(SOUND_CLICK);
     }
 
     void leaveFor(int tag) {
         showUILayerByTag(tag, true);
-        if (layer()) close();  // that screen may have closed the bag already
+        if (layer()) closeWithClick();  // that screen may have closed the bag already
     }
 
     enum class Tab { roster, fragments };
@@ -204,6 +205,7 @@ private:
         list("fragItemList").clearChildrens();
         list("fragItemList").scrollToStart();
         fragItemTable_.clear();
+        cellsMade_ = 0;
         waitingFragments_.clear();
     }
 
@@ -218,11 +220,26 @@ private:
     void AddFragData(int num) {
         TwoToARow cells(list("fragItemList"), KUI_BIN, "map_ui_FRAME_FAIRY_TATTER_FRAME",
                         "map_ui_FRAME_FAIRY_TATTER_FRAME1", "map_ui_FRAME_FAIRY_TATTER_FRAME2");
-        auto show = [&](const FairyFragment& fragment) {
-            fragItemTable_.emplace_back(cells.next(), fragment, fragItemTable_.size() + 1);
-        };
+        auto show = [&](const FairyFragment& fragment) { addCell(cells.next(), fragment); };
         setVisible("fragHitLabel", addBatch(list("fragItemList"), waitingFragments_, num, show));
-        setVisible("nothisfrag", fragItemTable_.empty());
+        setVisible("nothisfrag", cellsMade_ == 0);
+    }
+
+    void addCell(const Row& cell, const FairyFragment& fragment) {
+        const int index = ++cellsMade_;
+        if (fragment.amount() == 0) return;  // used up since the bag read it: its cell stays empty
+        const auto& item = fragItemTable_.emplace_back(FairyFragListItem::create(cell, fragment, index));
+        onClick(item.icon, [fairyId = fragment.recipe.fairyId] {
+            if (fairyId != 0) ShowFairyInfoLayer(fairyId);
+        });
+        onTap(item.getway, [=] {
+            TutorialsManager::Get()->HandleOneEvent(numbered("FairyFrag_GetWay", index), 1);
+            openFairyGetWayLayer(fragment.itemId);
+        });
+        onTap(item.merge, [=] {
+            TutorialsManager::Get()->HandleOneEvent(numbered("FairyFrag_", index), 1);
+            fragment.merge();
+        });
     }
 
     Tab tab_ = Tab::roster;
@@ -238,6 +255,7 @@ private:
     std::optional<std::vector<FairyFragment>> fragOrderedTable_;  // read when the tab is first shown
     std::deque<FairyFragment> waitingFragments_;
     std::vector<FairyFragListItem> fragItemTable_;
+    int cellsMade_ = 0;
 };
 
 const ScreenStyle FairyBagLayer::style{
@@ -247,9 +265,8 @@ const Route route{UITagTable::FairyBagLayer, [] { openScreen<FairyBagLayer>(); }
 }  // namespace
 
 void onReceiveFairyComposeRsp(int exchangeId) {
-    constexpr std::string_view kFragmentMerge = "12";
     const auto bag = findScreen<FairyBagLayer>();
-    if (bag && ExchangeItems[exchangeId].text("Type") == kFragmentMerge) bag->onMerged(exchangeId);
+    if (bag && isFairyFragmentRecipe(exchangeId)) bag->onMerged(exchangeId);
 }
 
 void onReceiveFairyEquipedRsp() {

@@ -10,25 +10,19 @@
 
 namespace {
 constexpr int kTouchPriority = -130;
-constexpr int kAwakenedGrade = 9;  // the step to it is called awakening
-
-const char* getStatusMarkIcon(int pos) {
-    if (isBattleFairy(pos)) return "map_ui_FRAME_FAIRY_BAG_ICON_FIGHT";
-    if (isAssistFairy(pos)) return "map_ui_FRAME_FAIRY_BAG_ICON_HELP";
-    return isFriendlyFairy(pos) ? "map_ui_FRAME_FAIRY_BAG_ICON_FRIEND" : nullptr;
-}
+constexpr SlotMarks kMarks{"map_ui_FRAME_FAIRY_BAG_ICON_FIGHT", "map_ui_FRAME_FAIRY_BAG_ICON_HELP", "map_ui_FRAME_FAIRY_BAG_ICON_FRIEND"};
 
 void describe(const Row& row, Button& headIcon, const PlayerFairyInfo& fairy) {
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
-    headIcon.setIconSprite(kind.getFairyIcon(fairy.evolveState));
-    if (fairy.fairyGrade == kAwakenedGrade)
+    headIcon.setIconSprite(fairy.icon());
+    if (fairy.fairyGrade == kGodGrade)
         row.picture("map_ui_FRAME_FAIRY_BAG_ICON_FAIRY1",
                     frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_AWAKE"));
     row.label("map_ui_FRAME_FAIRY_BAG_TEXT_FAIRYNAME_EN", fairy.nameWithGrade(),
               {.size = 22, .color = fairyQualityColor(kind.quality)});
     row.label("map_ui_FRAME_FAIRY_BAG_TEXT_FAIRYLV", numbered("Lv. ", fairy.fairyLevel), {.size = 24});
     row.label("map_ui_FRAME_FAIRY_BAG_TEXT_FAIRYQUALITY_EN", getFairyQualityStr(kind.quality), {.size = 24});
-    if (const char* mark = getStatusMarkIcon(fairy.pos)) row.picture("map_ui_FRAME_FAIRY_BAG_ICON_FAIRYMARK", mark);
+    if (const char* mark = kMarks.of(fairy.pos)) row.picture("map_ui_FRAME_FAIRY_BAG_ICON_FAIRYMARK", mark);
 }
 }  // namespace
 
@@ -54,7 +48,7 @@ FairyBagListItem FairyBagListItem::create(UIScrollList& list, const PlayerFairyI
     Button& rankUp =
         button("FairyGradeUp_", "map_ui_FRAME_FAIRY_BAG_BUTTON_AD", "map_ui_FRAME_FAIRY_BAG_BUTTON_AD_CLICKED");
     caption("map_ui_FRAME_FAIRY_BAG_TEXT_AD",
-            fairy.fairyGrade >= kAwakenedGrade - 1 ? "M_FAIRY_AWAKEN" : "M_FAIRY_BAG_AD");
+            fairy.fairyGrade >= kAwakeningGrade ? "M_FAIRY_AWAKEN" : "M_FAIRY_BAG_AD");
 
     const FairyBagListItem item{row, back, headIcon, levelUp, train, rankUp};
     item.showTipIcon(fairy.isNewFlag);

@@ -7,6 +7,8 @@
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "runtime/bridge/RunState.h"
+#include "Script/Common/Texts.h"
+#include "Script/Common/Numbers.h"
 
 namespace {
 RunState<std::map<int, FairyBasicInfo>> FairyBasicInfoTable;  // outlasts logout: callers keep references into it
@@ -17,8 +19,8 @@ FairyBasicInfo FairyBasicInfo::create(int fairyId) {
     info.fairyId = fairyId;
     if (const Table::Row row = fairys[fairyId]) {
         info.name = GetLuaLocalization(row.text("Name"));
-        info.quality = static_cast<int>(row.number("Quality"));
-        info.element = static_cast<int>(row.number("Element"));
+        info.quality = toInt(row.number("Quality"));
+        info.element = toInt(row.number("Element"));
         info.icon = systemIconFrame(row.text("icon"));
         info.icon_evolve = info.icon + "_EVOLVE";
     }
@@ -42,7 +44,7 @@ const FairyBasicInfo& getFairyBasicInfo(int fairyId) {
 }
 
 std::string getFairyQualityStr(int quality) {
-    return GetLuaLocalization("M_FAIRY_QUALITY") + " " + std::to_string(quality);
+    return localized("M_FAIRY_QUALITY") + " " + std::to_string(quality);
 }
 
 Sprite* getExpeditionElementIcon(int element) {
@@ -51,6 +53,6 @@ Sprite* getExpeditionElementIcon(int element) {
         "map_ui2_FRAME_EXPEDITION_ELEMENT_WIND",    "map_ui2_FRAME_EXPEDITION_ELEMENT_SOIL",
         "map_ui2_FRAME_EXPEDITION_ELEMENT_THUNDER",
     };
-    if (element < FairyElement::water || element > FairyElement::thunder) return nullptr;
+    if (!FairyElement::isReal(element)) return nullptr;
     return frameIfAny(KUI_BIN_2, frames[element - FairyElement::water]);
 }

@@ -10,6 +10,7 @@ class Sprite;
 namespace FairyElement {
 inline constexpr int none = 0, water = 1, fire = 2, wind = 3, soil = 4, thunder = 5;
 inline constexpr int count = 6;
+constexpr bool isReal(int element) { return element >= water && element <= thunder; }  // neither none nor unknown
 }  // namespace FairyElement
 
 struct FairyBasicInfo {

@@ -12,10 +12,12 @@
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
+#include "Script/GameConfig/AttributeColumns.h"
+#include "Script/Common/Prices.h"
+#include "Script/Common/Texts.h"
 
 namespace {
-constexpr int kFeedFairy = 2061;         // made to be fed to others
-constexpr int kFragmentRecipeType = 12;  // of ExchangeItems
+constexpr int kFeedFairy = 2061;  // made to be fed to others
 
 // 0 for a column or a row that the table lacks: companions of some qualities have none.
 int64_t levelValue(int level, const std::string& column) {
@@ -30,13 +32,10 @@ struct FragmentRecipes {
 
     FragmentRecipes() {
         for (const Table::Row row : ExchangeItems) {
-            if (row.number("Type") != kFragmentRecipeType) continue;
-            int fairyId = 0;
-            for (std::string_view pair : pieces(row.text("ToItems"), ';'))
-                if (const ItemPair product = toItemPair(pair); product.id != 0) fairyId = static_cast<int>(product.id);
-            for (std::string_view pair : pieces(row.text("FromItems"), ';'))
-                if (const ItemPair part = toItemPair(pair); part.id != 0)
-                    add(part.id, {part.count, fairyId, row.key()});
+            if (!isFairyFragmentRecipe(row.key())) continue;
+            const std::vector<ItemPair> products = itemPairs(row.text("ToItems"));
+            const int fairyId = products.empty() ? 0 : toInt(products.back().id);
+            for (const ItemPair part : itemPairs(row.text("FromItems"))) add(part.id, {part.count, fairyId, row.key()});
         }
     }
 
@@ -47,37 +46,18 @@ struct FragmentRecipes {
 };
 RunState<FragmentRecipes> fragmentRecipes;
 
-struct BonusColumn {
-    const char* column;
-    const char* textKey;
-};
-constexpr BonusColumn kTalentBonuses[] = {
-    {"PhyAttack", "M_ATTRIBUTE_PHYATTACK"},
-    {"MagAttack", "M_ATTRIBUTE_MAGATTACK"},
-    {"SkiAttack", "M_ATTRIBUTE_SKIATTACK"},
-    {"PhyDefense", "M_ATTRIBUTE_PHYDEFENCE"},
-    {"MagDefense", "M_ATTRIBUTE_MAGDEFENCE"},
-    {"SkiDefense", "M_ATTRIBUTE_SKIDEFENCE"},
-    {"HP", "M_ATTRIBUTE_LIFE"},
-    {"Accurate", "M_ATTRIBUTE_ACCURATE"},
-    {"Dodge", "M_ATTRIBUTE_DODGE"},
-    {"Wreck", "M_ATTRIBUTE_WRECK"},
-    {"Parry", "M_ATTRIBUTE_BLOCK"},
-    {"CriticalStrike", "M_ATTRIBUTE_CRITICAL"},
-    {"Tenacity", "M_ATTRIBUTE_TENACITY"},
-    {"Slay", "M_ATTRIBUTE_SLAY"},
-    {"Speed", "M_ATTRIBUTE_SPEED"},
-};
+constexpr AttributeColumn kTalentBonuses[] = {
+AttributeColumns::PhyAttack, AttributeColumns::MagAttack, AttributeColumns::SkiAttack, AttributeColumns::PhyDefense, AttributeColumns::MagDefense, AttributeColumns::SkiDefense, AttributeColumns::HP, AttributeColumns::Accurate, AttributeColumns::Dodge, AttributeColumns::Wreck, AttributeColumns::Parry, AttributeColumns::CriticalStrike, AttributeColumns::Tenacity, AttributeColumns::Slay, AttributeColumns::Speed};
 constexpr auto kFetterBonuses = std::span(kTalentBonuses).first<7>();
 
 // The bonuses that the row gives, each in the words of `phrase`, with commas between them and a full stop.
-std::string listBonuses(const Table::Row& row, std::span<const BonusColumn> bonuses, const auto& phrase) {
+std::string listBonuses(const Table::Row& row, std::span<const AttributeColumn> bonuses, const auto& phrase) {
     std::string list;
-    for (const auto& [column, textKey] : bonuses) {
+    for (const auto& [column, nameKey] : bonuses) {
         const double amount = std::strtod(std::string(row.text(column)).c_str(), nullptr);
         if (amount == 0) continue;
         if (!list.empty()) list += ",";
-        list += phrase(GetLuaLocalization(textKey), GetLuaLocalization("M_FAIRY_TALENT_ADD"), numberText(amount));
+        list += phrase(localized(nameKey), localized("M_FAIRY_TALENT_ADD"), numberText(amount));
     }
     return list + ".";
 }
@@ -89,7 +69,7 @@ std::string listNames(const std::vector<int>& ids, const Table& table) {
     for (int id : ids) {
         const Table::Row row = table[id];
         if (!row) continue;
-        if (named > 0) list += named == 1 ? GetLuaLocalization("M_FAIRY_AND") + " " : ",";
+        if (named > 0) list += named == 1 ? localized("M_FAIRY_AND") + " " : ",";
         list += GetLuaLocalization(row.text("Name")) + " ";
         ++named;
     }
@@ -99,7 +79,7 @@ std::string listNames(const std::vector<int>& ids, const Table& table) {
 std::vector<int> membersOf(const Table::Row& fetter) {
     std::vector<int> members;
     for (std::string_view member : pieces(fetter.text("Fairy_ID"), ';'))
-        if (!member.empty()) members.push_back(static_cast<int>(toNumber(member)));
+        if (!member.empty()) members.push_back(toInt(toNumber(member)));
     return members;
 }
 }  // namespace
@@ -132,6 +112,11 @@ int64_t companionEssence(int level, int quality) {
     return sum;
 }
 
+bool isFairyFragmentRecipe(int exchangeId) {
+    constexpr std::string_view kFragmentMerge = "12";
+    return ExchangeItems[exchangeId].text("Type") == kFragmentMerge;
+}
+
 FairyFragmentRecipe getFairyfragExchangeInfo(int fragmentItemId) {
     const auto recipe = fragmentRecipes->byFragment.find(fragmentItemId);
     return recipe == fragmentRecipes->byFragment.end() ? FairyFragmentRecipe{} : recipe->second;
@@ -145,8 +130,8 @@ std::string getFetterDescribeById(int fetterId) {
     const std::vector<int> members = membersOf(fetter);
     const bool withEquipment = std::ranges::any_of(members, [](int id) { return bool(EquipmentItems[id]); });
     const std::string condition = withEquipment
-                                      ? GetLuaLocalization("M_FAIRY_EQUIPON") + " " + listNames(members, EquipmentItems)
-                                      : listNames(members, fairys) + " " + GetLuaLocalization("M_FAIRY_ON");
+                                      ? localized("M_FAIRY_EQUIPON") + " " + listNames(members, EquipmentItems)
+                                      : listNames(members, fairys) + " " + localized("M_FAIRY_ON");
     return condition + listBonuses(fetter, kFetterBonuses, [](auto attribute, auto adds, auto amount) {
                return " " + adds + " " + attribute + " " + amount + "%";
            });
@@ -175,7 +160,7 @@ std::vector<int> getFettersByEquipId(int equipId) {
 std::vector<int> getFetterRelativeFairyByEquipId(int equipId) {
     std::vector<int> owners;
     for (int fetterId : getFettersByEquipId(equipId))
-        if (const auto owner = static_cast<int>(Fetter_Fairy[fetterId].number("Fairy"))) owners.push_back(owner);
+        if (const int owner = toInt(Fetter_Fairy[fetterId].number("Fairy"))) owners.push_back(owner);
     std::ranges::sort(owners);
     return owners;
 }
@@ -189,7 +174,7 @@ std::map<int, FairyTalent> getTalentContentTable(int fairyId) {
         int grade = 0;
         if (std::from_chars(phase.data(), phase.data() + phase.size(), grade).ec != std::errc()) continue;
         talents[grade] = {
-            .caption = GetLuaLocalization("M_FAIRY_BAG_AD") + "+" + std::to_string(grade) + ": ",
+            .caption = localized("M_FAIRY_BAG_AD") + "+" + std::to_string(grade) + ": ",
             .content = listBonuses(row, kTalentBonuses,
                                    [](auto attribute, auto adds, auto amount) { return attribute + adds + amount; }),
         };

@@ -7,12 +7,11 @@
 #include "Script/Equipment/TipColor.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyConfigTable.h"
-#include "host/engine/AspriteManager.h"
+#include "Script/Common/frameSize.h"
+#include "Script/Fairy/hangingText.h"
 
 namespace {
 constexpr float MINSCALE = 0.45f;  // of a row's height, so that the icon fits
-
-Size sizeOf(const char* frame) { return AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, frame).size; }
 
 void moveUp(Node* node, float distance) {
     if (node) node->setPosition({node->getPosition().x, node->getPosition().y + distance});
@@ -29,12 +28,8 @@ FetterBlock createLabelNode(const PlayerFairyInfo& fairy, float width) {
     constexpr float kGap = 10;
     FetterBlock block;
     auto addLine = [&](std::string text, Color3 color, float gap) {
-        auto* line = RIDUD::UILabelTTF::create(std::move(text), KJLinXin, kTextSize, {width, 0}, 0, 0);
-        line->setColor(color);
-        line->setAnchor({0.5f, 1});
-        line->setPosition({0, -block.height});
-        block.labelNode->addChild(line);
-        block.height += line->getContentSize().height + gap;
+        const Point corner{-width / 2, -block.height};
+        block.height += addHangingText(*block.labelNode, corner, std::move(text), {kTextSize, color, width}).height + gap;
     };
     const std::vector<int>& fetters = getFairyBasicInfo(fairy.fairyId).getFetterTable();
     if (fetters.empty()) addLine(localized("M_FAIRY_NOLINK"), TipColorWhite, 0);
@@ -46,7 +41,8 @@ FetterBlock createLabelNode(const PlayerFairyInfo& fairy, float width) {
 }  // namespace
 
 void addFairyContactListItem(UIScrollList& list, const PlayerFairyInfo& fairy) {
-    const Size frame = sizeOf("map_ui_FRAME_FAIRY_CONTACT_FRAME"), text = sizeOf("map_ui_FRAME_FAIRY_CONTACT_TEXT_ALL");
+    const Size frame = frameSize(KUI_BIN, "map_ui_FRAME_FAIRY_CONTACT_FRAME");
+    const Size text = frameSize(KUI_BIN, "map_ui_FRAME_FAIRY_CONTACT_TEXT_ALL");
     const FetterBlock fetters = createLabelNode(fairy, text.width);
     const float labelScale = std::max(MINSCALE, text.height > 0 ? fetters.height / text.height : 1);
 
@@ -58,13 +54,13 @@ void addFairyContactListItem(UIScrollList& list, const PlayerFairyInfo& fairy) {
 
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
     const Row heading = row.cell();
-    moveUp(heading.node(), sizeOf("map_ui_FRAME_FAIRY_CONTACT_BACKGROUND3").height * (labelScale - 1) / 2);
+    moveUp(heading.node(), frameSize(KUI_BIN, "map_ui_FRAME_FAIRY_CONTACT_BACKGROUND3").height * (labelScale - 1) / 2);
     heading.picture("map_ui_FRAME_FAIRY_CONTACT_NAME1_EN");
     heading.label("map_ui_FRAME_FAIRY_CONTACT_NAME1_TEXT_EN", kind.name,
                   {.size = 18, .color = fairyQualityColor(kind.quality)});
 
     row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1_FRAME");
-    row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1", kind.getFairyIcon(fairy.evolveState));
+    row.picture("map_ui_FRAME_FAIRY_CONTACT_ICON1", fairy.icon());
     row.put("map_ui_FRAME_FAIRY_CONTACT_TEXT_ALL", fetters.labelNode);
     moveUp(fetters.labelNode, fetters.height / 2);  // from its top edge to its middle
 }

@@ -42,8 +42,6 @@ int countOwn(int fairyId, const auto& counts) {
     });
 }
 
-bool isUntouched(const PlayerFairyInfo& fairy) { return fairy.fairyLevel == 1 && fairy.fairyGrade == 0; }
-
 void placeAt(int pos, FairyRoster::node_type record) {
     if (!record) return;
     record.key() = record.mapped().pos = pos;
@@ -112,12 +110,12 @@ int GetBattleFairyCountById(int fairyId) {
 
 int GetAdvanceFairyCountById(int fairyId, int exceptPos) {
     return countOwn(fairyId,
-                    [=](const PlayerFairyInfo& fairy) { return isUntouched(fairy) && fairy.pos != exceptPos; });
+                    [=](const PlayerFairyInfo& fairy) { return fairy.isUntouched() && fairy.pos != exceptPos; });
 }
 
 int GetExchangeFairyCountById(int fairyId) {
     return countOwn(fairyId,
-                    [](const PlayerFairyInfo& fairy) { return isUntouched(fairy) && isNormalFairy(fairy.pos); });
+                    [](const PlayerFairyInfo& fairy) { return fairy.isUntouched() && isNormalFairy(fairy.pos); });
 }
 
 std::optional<int> GetPlayerFairyPosByIdAndMinGrade(int fairyId, int grade) {

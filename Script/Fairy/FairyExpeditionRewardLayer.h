@@ -1,6 +1,5 @@
 // The dialog of a finished expedition.
 #pragma once
-
 #include "runtime/protobuf/Message.h"
 
 void openFairyExpeditionRewardLayer(int expeditionId);  // opening it claims the rewards

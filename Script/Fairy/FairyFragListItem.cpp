@@ -1,62 +1,35 @@
 #include "Script/Fairy/FairyFragListItem.h"
 
 #include "Script/Common/Controls.h"
-#include "Script/Common/Drawing.h"
 #include "Script/Common/Texts.h"
-#include "Script/CommonDefine.h"
 #include "Script/Equipment/TipColor.h"
-#include "Script/Fairy/FairyGetwayLayer.h"
-#include "Script/FairyLayer/FairyInfoLayer.h"
-#include "host/services/Transport.h"
-#include "host/services/Unlocks.h"
+#include "Script/CommonDefine.h"
 
-namespace {
-void addIcon(const Row& cell, const FairyFragment& fragment, int index) {
-    Button& frame = cell.button(numbered("FairyFrag_Icon", index), "map_ui_FRAME_FAIRY_TATTER_FRAME1",
-                                {"map_ui_FRAME_FAIRY_TATTER_FRAME1", "map_ui_FRAME_FAIRY_TATTER_FRAME1_CLICKED", -130});
+FairyFragListItem FairyFragListItem::create(const Row& cell, const FairyFragment& fragment, int index) {
+    constexpr int kIconPriority = -130, kButtonPriority = -131;  // the buttons lie on the icon's frame
+    auto button = [&](const char* name, const char* frame, const char* pressed, int touchPriority) -> Button& {
+        return cell.button(numbered(name, index), frame, {frame, pressed, touchPriority});
+    };
+    auto caption = [&](const char* place, const std::string& text, int size) {
+        cell.label(place, text, {.size = size, .align = Align::centre});
+    };
+
+    Button& icon = button("FairyFrag_Icon", "map_ui_FRAME_FAIRY_TATTER_FRAME1", "map_ui_FRAME_FAIRY_TATTER_FRAME1_CLICKED", kIconPriority);
     cell.picture("map_ui_FRAME_FAIRY_TATTER_FRAME1_ICON", itemIcon(fragment.itemId));
-    frame.getMenuItem()->setTapHandler([fairyId = fragment.recipe.fairyId](MenuItem*) {
-        playSound(SOUND_EFFECT_CLICK);
-        if (fairyId) openFairyInfoLayer({.infoState = FairyInfoState::byId, .fairyId = fairyId});
-    });
-}
+    caption("map_ui_FRAME_FAIRY_TATTER_FRAME1_NAME", itemName(fragment.itemId), 13);
+    auto& numberLabel = cell.label("map_ui_FRAME_FAIRY_TATTER_FRAME1_LV", "", {.size = 28});
+    Button& getway = button("FairyFrag_GetWay", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_CLICKED", kButtonPriority);
+    caption("map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_TEXT", localized("FAIRY_FRAGLISTITEM_LABEL1"), 28);
+    Button& merge = button("FairyFrag_", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_CLICKED", kButtonPriority);
+    caption("map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_TEXT", localized("FAIRY_FRAGLISTITEM_LABEL2"), 22);
 
-void addTutorialButton(const Row& cell, const std::string& name, const ButtonLook& look, std::function<void()> action) {
-    cell.button(name, look.normal, look).getMenuItem()->setTapHandler([name, action = std::move(action)](MenuItem*) {
-        TutorialsManager::Get()->HandleOneEvent(name, 1);
-        action();
-    });
-}
-
-// Also for a stack that is short: the refusal is the server's.
-void merge(const FairyFragment& fragment) {
-    if (const int exchangeId = fragment.recipe.exchangeId)
-        OnlineNetworkManager::sShareInstance()->sendEquipComposeReq(exchangeId, fragment.pos, 1);
-}
-}  // namespace
-
-FairyFragListItem::FairyFragListItem(const Row& cell, const FairyFragment& fragment, int index) : fragment_(fragment) {
-    if (fragment.amount() == 0) return;  // used up since the bag read it: its cell stays empty
-    addIcon(cell, fragment, index);
-    cell.label("map_ui_FRAME_FAIRY_TATTER_FRAME1_NAME", itemName(fragment.itemId),
-               {.size = 13, .align = Align::centre});
-    numberLabel_ = &cell.label("map_ui_FRAME_FAIRY_TATTER_FRAME1_LV", "", {.size = 28});
-    updateFragAmount();
-
-    addTutorialButton(cell, numbered("FairyFrag_GetWay", index),
-                      {"map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_CLICKED"},
-                      [itemId = fragment.itemId] { openFairyGetWayLayer(itemId); });
-    cell.label("map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_TEXT", localized("FAIRY_FRAGLISTITEM_LABEL1"),
-               {.size = 28, .align = Align::centre});
-    addTutorialButton(cell, numbered("FairyFrag_", index),
-                      {"map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_CLICKED"},
-                      [fragment] { merge(fragment); });
-    cell.label("map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_TEXT", localized("FAIRY_FRAGLISTITEM_LABEL2"),
-               {.size = 22, .align = Align::centre});
+    const FairyFragListItem item{fragment, icon, getway, merge, &numberLabel};
+    item.updateFragAmount();
+    return item;
 }
 
 void FairyFragListItem::updateFragAmount() const {
-    if (!numberLabel_) return;
-    numberLabel_->setString(fillText("%d/%d", {fragment_.amount(), fragment_.recipe.needed}));
-    numberLabel_->setColor(fragment_.isEnough() ? TipColorGreen : TipColorWhite);
+    if (!numberLabel) return;
+    numberLabel->setString(fillText("%d/%d", {fragment.amount(), fragment.recipe.needed}));
+    numberLabel->setColor(fragment.isEnough() ? TipColorGreen : TipColorWhite);
 }

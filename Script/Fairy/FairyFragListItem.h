@@ -1,17 +1,14 @@
-// A stack of fragments as a cell of the companion bag, with what its buttons do.
+// A stack of fragments as a cell of the companion bag.
 #pragma once
 #include "Script/Common/Row.h"
 #include "Script/Fairy/FairyFragments.h"
 
-class FairyFragListItem {
-public:
+struct FairyFragListItem {
+    FairyFragment fragment;
+    Button &icon, &getway, &merge;
+    Weak<RIDUD::UILabelTTF> numberLabel;
+
     // The cell's number, from 1, is in the names by which the tutorial knows its buttons.
-    FairyFragListItem(const Row& cell, const FairyFragment& fragment, int index);
-
-    int exchangeId() const { return fragment_.recipe.exchangeId; }
+    static FairyFragListItem create(const Row& cell, const FairyFragment& fragment, int index);
     void updateFragAmount() const;
-
-private:
-    FairyFragment fragment_;
-    Weak<RIDUD::UILabelTTF> numberLabel_;
 };

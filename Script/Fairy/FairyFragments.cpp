@@ -5,6 +5,7 @@
 
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "host/services/ItemManager.h"
+#include "host/services/Transport.h"
 
 namespace {
 bool comesBefore(const FairyFragment& a, const FairyFragment& b) {
@@ -19,6 +20,10 @@ bool comesBefore(const FairyFragment& a, const FairyFragment& b) {
 int64_t FairyFragment::amount() const {
     const ItemRecord* stack = ItemManager::Get()->findItemByPos(pos);
     return stack && stack->getItemId() == itemId ? stack->amount : 0;
+}
+
+void FairyFragment::merge() const {
+    if (recipe.exchangeId != 0) OnlineNetworkManager::sShareInstance()->sendEquipComposeReq(recipe.exchangeId, pos, 1);
 }
 
 std::vector<FairyFragment> getSortedFairyFragments() {

@@ -12,6 +12,7 @@ struct FairyFragment {
 
     int64_t amount() const;  // at this moment; 0 once the stack has gone
     bool isEnough() const { return amount() >= recipe.needed; }
+    void merge() const;  // asks the server, also for a stack that is short; nothing without a recipe
 };
 
 // Those that can be merged first, then by the companion's quality and element, the stack's size and the item id.

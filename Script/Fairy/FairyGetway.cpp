@@ -9,9 +9,10 @@
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/WorldTables.h"
 #include "host/services/UserData.h"
+#include "Script/Fairy/standsForCompanion.h"
 
 namespace {
-constexpr int kEquipFragmentType = 19, kFairyFragmentType = 21, kMaterialType = 27;  // of Items
+constexpr int kEquipFragmentType = 19, kMaterialType = 27;  // of Items
 constexpr int kStory = 1, kChallenge = 5, kFairyTrial = 18;                          // types of instances
 
 int64_t itemTypeOf(int id) { return Items[id] ? Items[id].number("Type") : 0; }
@@ -74,6 +75,12 @@ std::vector<GetwayLink> linksOf(Table::Row row) {
 }  // namespace
 
 int getwayTargetOf(int id) { return itemTypeOf(id) == kFairyFragmentType ? fairyOfItem(id) : id; }
+
+std::optional<int> getwayTargetOfMaterial(int id) {
+    if (standsForCompanion(id)) return fairyOfItem(id);
+    if (itemTypeOf(id) == kMaterialType) return id;
+    return std::nullopt;
+}
 
 bool isEquipmentTarget(int target) { return EquipmentItems[target] || itemTypeOf(target) == kEquipFragmentType; }
 

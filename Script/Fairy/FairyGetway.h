@@ -22,6 +22,7 @@ struct Getways {
 };
 
 int getwayTargetOf(int id);  // a companion's fragment stands for the companion
+std::optional<int> getwayTargetOfMaterial(int id);  // none: its tip offers no way to get it
 bool isEquipmentTarget(int target);
 std::optional<Getways> findGetways(int target);      // none for what Fairy_getway doesn't know
 const char* whyNotToFollow(const GetwayLink& link);  // the key of a text; null when the hero may

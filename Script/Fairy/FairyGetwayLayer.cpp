@@ -8,6 +8,8 @@
 
 namespace {
 constexpr int kTouchPriority = -138;
+constexpr int kInstancesPerPage = 3, kLinksPerPage = 4;
+constexpr Color3 kOrange{255, 184, 0};
 
 // Hands out places that stand side by side on the pages of a view, and begins a new page when one is full.
 class PagedPlaces {
@@ -16,7 +18,7 @@ public:
 
     Node& next() {
         const int column = count_++ % perPage_;
-        if (column == 0) view_.addPage(page_ = Node::create());
+        if (column == 0) page_ = &addEmptyPage(view_);
         const Size size = view_.getCurrentNode()->getContentSize();
         Node* place = Node::create();
         place->setPosition({size.width * (column + 0.5f) / perPage_ / uiScale(), size.height / 2 / uiScale()});
@@ -63,15 +65,14 @@ private:
     }
 
     void showTexts(bool equipment) {
-        label("textLabel").setString(localized(equipment ? "M_GET_ACCOUTER_TEXT" : "M_GET_FAIRY_TEXT"));
-        label("instanceNoneLabel")
-            .setString(localized(equipment ? "M_EQUIPMENT_DROP_RAID_NO" : "M_FAIRY_DROP_RAID_NO"));
-        label("systemNoneLabel")
-            .setString(localized(equipment ? "M_EQUIPMENT_DROP_SYSTEM_NO" : "M_FAIRY_DROP_SYSTEM_NO"));
+        showCaptions(*this, {{"textLabel", equipment ? "M_GET_ACCOUTER_TEXT" : "M_GET_FAIRY_TEXT"},
+            {"instanceNoneLabel", equipment ? "M_EQUIPMENT_DROP_RAID_NO" : "M_FAIRY_DROP_RAID_NO"},
+            {"systemNoneLabel", equipment ? "M_EQUIPMENT_DROP_SYSTEM_NO" : "M_FAIRY_DROP_SYSTEM_NO"}});
     }
 
     void showGetways(const Getways& getways) {
-        PagedPlaces instancePlaces(page("instanceScrollPage"), 3), linkPlaces(page("systemScrollPage"), 4);
+        PagedPlaces instancePlaces(page("instanceScrollPage"), kInstancesPerPage);
+PagedPlaces linkPlaces(page("systemScrollPage"), kLinksPerPage);
         for (const GetwayInstance& instance : getways.instances) addInstance(instancePlaces, instance);
         for (const GetwayLink& link : getways.links) addLink(linkPlaces, link);
         setVisible("instanceNoneLabel", getways.instances.empty());
@@ -87,7 +88,7 @@ private:
         button.setIconSprite(
             InstanceManager::Get()->checkInstanceCanEnter(instance.raidId) ? icon : graylightWithCCSprite(icon));
         card.label("map_ui_FRAME_SPIRIT_GET_COPY_TYPE", localized(numbered("FAIRY_DROPINSTANCE_", instance.type)),
-                   {.color = {255, 184, 0}, .align = Align::centre});
+                   {.color = kOrange, .align = Align::centre});
         card.label("map_ui_FRAME_SPIRIT_GET_COPY_NAME", localized(instance.nameKey), {.align = Align::centre});
         onTap(button, [this, instance] { showDetails(instance); });
     }

@@ -10,12 +10,54 @@
 #include "host/services/GameApi.h"
 #include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
+#include "Script/Common/Numbers.h"
 
 int G_GetFairyIdByPos(int pos) {
     const PlayerFairyInfo* fairy = peekFairy(pos);
     return fairy ? fairy->fairyId : 0;
 }
 
+int G_GetFairyElementByPos(int pos) {
+    return pos == 0 ? FairyElement::none : getFairyElementById(G_GetFairyIdByPos(pos));
+}
+
+bool G_hasNewFairy() {
+    return std::ranges::any_of(peekFairyRoster(), [](const auto& entry) { return entry.second.isNewFlag; });
+}
+
+bool G_GetIsFairyById(int id) { return bool(fairys[id]); }
+
+int G_GetFairyElementByFairyId(int fairyId) { return getFairyElementById(fairyId); }
+
+int G_GetFairyPosUnlockLevel(int pos) {
+    constexpr int kHighestLevel = 100;
+    const Table::Row slot = fairysunlock[pos];
+    return slot ? toInt(slot.number("Unlock_level")) : kHighestLevel;
+}
+
+int G_GetFairyFetterIdById(int fairyId, int index) {
+    const std::vector<int>& fetters = getFairyBasicInfo(fairyId).getFetterTable();
+    return index >= 1 && index <= std::ssize(fetters) ? fetters[index - 1] : 0;
+}
+
+std::string G_GetFetterNameByFetterId(int fetterId) { return getFetterNameById(fetterId); }
+
+int GetFairyRageBasic(int fairyId) { return toInt(fairys[fairyId].number("Default_Rage")); }
+
+int GetFairyRageRate(int fairyId) { return toInt(fairys[fairyId].number("Rage_Increaserate")); }
+
+bool G_GetFairyFetterIsActivation(int pos, int fetterId, std::optional<PlayerId> playerId) {
+    const PlayerFairyInfo* fairy = peekFairy(pos, playerId);
+    return fairy && fairy->fairyFetters.contains(fetterId);
+}
+
+void G_EquipDownFairyFriend(int friendPos) {
+    for (int pos = FAIRY_POS_START_NOM + TotalFairyBagCap - 1; pos >= FAIRY_POS_START_NOM; --pos)
+        if (!peekFairy(pos)) return OnlineNetworkManager::sShareInstance()->SendMoveFairyPosReq(pos, friendPos);
+    tell("FAIRY_LUAINTERFACE_TIP");
+}
+
+namespace {
 int G_GetFairyQualityByPos(int pos) { return getFairyQualityById(G_GetFairyIdByPos(pos)); }
 
 int G_GetFairyLevelByPos(int pos) {
@@ -33,52 +75,6 @@ std::string G_GetFairyIconNameByPos(int pos) {
     return fairy ? getFairyBasicInfo(fairy->fairyId).getFairyIconName(fairy->evolveState) : "";
 }
 
-int G_GetFairyElementByPos(int pos) {
-    return pos == 0 ? FairyElement::none : getFairyElementById(G_GetFairyIdByPos(pos));
-}
-
-bool G_hasNewFairy() {
-    return std::ranges::any_of(peekFairyRoster(), [](const auto& entry) { return entry.second.isNewFlag; });
-}
-
-bool G_GetIsFairyById(int id) { return bool(fairys[id]); }
-
-int G_GetFairyElementByFairyId(int fairyId) { return getFairyElementById(fairyId); }
-
-int G_GetFairyPosUnlockLevel(int pos) {
-    const Table::Row slot = fairysunlock[pos];
-    return slot ? static_cast<int>(slot.number("Unlock_level")) : 100;
-}
-
-int G_GetFairyFetterIdById(int fairyId, int index) {
-    const std::vector<int>& fetters = getFairyBasicInfo(fairyId).getFetterTable();
-    return index >= 1 && index <= std::ssize(fetters) ? fetters[index - 1] : 0;
-}
-
-std::string G_GetFetterNameByFetterId(int fetterId) { return getFetterNameById(fetterId); }
-
-int GetFairyRageBasic(int fairyId) { return static_cast<int>(fairys[fairyId].number("Default_Rage")); }
-
-int GetFairyRageRate(int fairyId) { return static_cast<int>(fairys[fairyId].number("Rage_Increaserate")); }
-
-bool G_GetFairyFetterIsActivation(int pos, int fetterId, std::optional<PlayerId> playerId) {
-    const PlayerFairyInfo* fairy = peekFairy(pos, playerId);
-    return fairy && fairy->fairyFetters.contains(fetterId);
-}
-
-int getFairyPosByID(int fairyId, std::optional<PlayerId> playerId) {
-    for (const auto& [pos, fairy] : peekFairyRoster(playerId))
-        if (fairy.fairyId == fairyId) return pos;
-    return 0;
-}
-
-void G_EquipDownFairyFriend(int friendPos) {
-    for (int pos = FAIRY_POS_START_NOM + TotalFairyBagCap - 1; pos >= FAIRY_POS_START_NOM; --pos)
-        if (!peekFairy(pos)) return OnlineNetworkManager::sShareInstance()->SendMoveFairyPosReq(pos, friendPos);
-    tell("FAIRY_LUAINTERFACE_TIP");
-}
-
-namespace {
 int64_t G_GetFairyEffectivenessByPos(int pos) {
     const PlayerFairyInfo* fairy = peekFairy(pos);
     return fairy ? fairy->fairyEffectiveness : 0;
@@ -87,6 +83,13 @@ int64_t G_GetFairyEffectivenessByPos(int pos) {
 int64_t G_GetPlayerAttackFairyByPos(int pos) {
     const PlayerFairyInfo* fairy = peekFairy(pos);
     return fairy ? attributeOf(fairy->fairyAttr, FairyAttribute::skiAttack) : 0;
+}
+
+// The lowest position of that id; 0 without one.
+int getFairyPosByID(int fairyId, std::optional<PlayerId> playerId) {
+    for (const auto& [pos, fairy] : peekFairyRoster(playerId))
+        if (fairy.fairyId == fairyId) return pos;
+    return 0;
 }
 
 // The host names a player by the address of its id, the hero by none.

@@ -1,17 +1,12 @@
 // What the host asks about companions, as far as features ask it too. The comments give the answer for a position
 // without a companion and for an id that none has; where they don't, it is 0, false or the empty text.
 #pragma once
-#include <cstdint>
 #include <optional>
 #include <string>
 
 #include "host/services/UserInfo.h"
 
 int G_GetFairyIdByPos(int pos);
-int G_GetFairyQualityByPos(int pos);
-int G_GetFairyLevelByPos(int pos);         // 1
-std::string G_GetFairyNameByPos(int pos);  // with its grade, from 1 on: "Ash+3"
-std::string G_GetFairyIconNameByPos(int pos);
 int G_GetFairyElementByPos(int pos);
 bool G_hasNewFairy();
 
@@ -23,8 +18,7 @@ std::string G_GetFetterNameByFetterId(int fetterId);
 int GetFairyRageBasic(int fairyId);
 int GetFairyRageRate(int fairyId);
 
-// Without a player's id these look at the own roster.
+// Without a player's id it looks at the own roster.
 bool G_GetFairyFetterIsActivation(int pos, int fetterId, std::optional<PlayerId> playerId = {});
-int getFairyPosByID(int fairyId, std::optional<PlayerId> playerId = {});  // the lowest position of that id
 
 void G_EquipDownFairyFriend(int friendPos);  // asks the server to move it to the bag, or says that the bag is full

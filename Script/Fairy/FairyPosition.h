@@ -14,6 +14,17 @@ constexpr bool isNormalFairy(int pos) { return pos >= FAIRY_POS_START_NOM; }  //
 
 constexpr bool isLineUpFairy(int pos) { return isBattleFairy(pos) || isAssistFairy(pos) || isFriendlyFairy(pos); }
 
+// The frames with which a list marks the companions of the line-up.
+struct SlotMarks {
+    const char *inBattle, *assisting, *befriended;
+
+    constexpr const char* of(int pos) const {  // null for one in the bag
+        if (isBattleFairy(pos)) return inBattle;
+        if (isAssistFairy(pos)) return assisting;
+        return isFriendlyFairy(pos) ? befriended : nullptr;
+    }
+};
+
 // Positions as the host takes them: "1_20_", with the mark after the last one too.
 inline std::string positionsList(const std::vector<int>& positions) {
     std::string list;

@@ -30,9 +30,7 @@ private:
         onTap("closeBt", [this] { destroy(); });
         onTap("cancellBt", [this] { destroy(); });
         onTap("confirmBt", [this] { sendFairyRebirthReq(fairyPosList_, false); });
-        label("titleLabel").setString(localized("M_FAIRY_REBIRTH_TITLE1"));
-        label("rebirthLabel").setString(localized("M_FAIRY_REBIRTHALL"));
-        label("explantionLabel").setString(localized("M_FAIRY_REBIRTH_EXPLANATION1"));
+        showCaptions(*this, {{"titleLabel", "M_FAIRY_REBIRTH_TITLE1"}, {"rebirthLabel", "M_FAIRY_REBIRTHALL"}, {"explantionLabel", "M_FAIRY_REBIRTH_EXPLANATION1"}});
     }
 
     std::vector<int> fairyPosList_;

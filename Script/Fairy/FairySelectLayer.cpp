@@ -65,7 +65,7 @@ private:
     }
 
     void onClosed(CloseWay) override {
-        if (!isBuilt_) HideWaitingLayer();
+        if (!isBuilt_) WaitingLayerManager::Get()->clearMessages();
     }
 
     void build() {
@@ -73,7 +73,7 @@ private:
         showFairys();
         showModeControls();
         for (int pos : preselected_) SelectItem(pos);
-        HideWaitingLayer();
+        WaitingLayerManager::Get()->clearMessages();
     }
 
     void showFairys() {

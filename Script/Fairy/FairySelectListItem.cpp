@@ -10,15 +10,14 @@
 
 namespace {
 constexpr int kTouchPriority = -135;  // before the screens of the territory war, which swallow touches
+constexpr SlotMarks kMarks{"map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE1", "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE2", "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE3"};
 
 const char* getStatusMarkIcon(const FairySelectMode& mode, const PlayerFairyInfo& fairy) {
-    if (mode.isHideStatus || mode.kind == FairySelectMode::manorWar || mode.kind == FairySelectMode::peakArena)
+    if (mode.kind == FairySelectMode::manorWar || mode.kind == FairySelectMode::peakArena)
         return nullptr;
     if (mode.kind == FairySelectMode::expedition)
         return fairy.isOnExpedition() ? "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE4" : nullptr;
-    if (isBattleFairy(fairy.pos)) return "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE1";
-    if (isAssistFairy(fairy.pos)) return "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE2";
-    return isFriendlyFairy(fairy.pos) ? "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE3" : nullptr;
+    return kMarks.of(fairy.pos);
 }
 
 FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_t index, const FairySelectMode& mode) {
@@ -27,7 +26,7 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
     Button& frame =
         cell.button(name, "map_ui_FRAME_FAIRY_CHOOSE_FRAME1",
                     {"map_ui_FRAME_FAIRY_CHOOSE_FRAME1", "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_CLICKED", kTouchPriority});
-    cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_ICON", kind.getFairyIcon(fairy.evolveState));
+    cell.picture("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_ICON", fairy.icon());
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_NAME", fairy.nameWithGrade(),
                {.color = fairyQualityColor(kind.quality)});
     cell.label("map_ui_FRAME_FAIRY_CHOOSE_FRAME1_LV", numbered("Lv. ", fairy.fairyLevel));
@@ -41,7 +40,8 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
     Button& check =
         cell.button(numbered("check", index), "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT",
                     {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT", .touchPriority = kTouchPriority});
-    if (const char* mark = getStatusMarkIcon(mode, fairy)) cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark);
+    if (const char* mark = getStatusMarkIcon(mode, fairy))
+        if (Sprite* picture = cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark)) picture->setVisible(!mode.isHideStatus);
     return {cell, name, {&frame, &check}, fairy.pos, fairy.fairyId, fairy.isOnExpedition()};
 }
 }  // namespace

@@ -7,6 +7,7 @@
 #include "host/services/NotificationCenter.h"
 #include "runtime/Log.h"
 #include "runtime/protobuf/Message.h"
+#include "Script/Common/Prices.h"
 
 namespace {
 FairySkill readSkill(const Message& wire) {
@@ -16,8 +17,7 @@ FairySkill readSkill(const Message& wire) {
     skill.next_val = wire.number("next_val");
     skill.lv = wire.number("lv");
     skill.limit = wire.number("limit");
-    for (const Message material : wire.messages("consume"))
-        skill.consume.push_back({material.number("item_id"), material.number("item_num")});
+    skill.consume = readItems(wire.messages("consume"));
     return skill;
 }
 
@@ -47,6 +47,8 @@ std::string PlayerFairyInfo::nameWithGrade() const {
     const std::string& name = getFairyBasicInfo(fairyId).name;
     return fairyGrade > 0 ? name + "+" + std::to_string(fairyGrade) : name;
 }
+
+Sprite* PlayerFairyInfo::icon() const { return getFairyBasicInfo(fairyId).getFairyIcon(evolveState); }
 
 PlayerFairyInfo PlayerFairyInfo::create(const Message& wire) {
     PlayerFairyInfo fairy;

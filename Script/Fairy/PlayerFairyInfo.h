@@ -10,6 +10,10 @@
 
 class Message;
 class MessageList;
+class Sprite;
+
+inline constexpr int kAwakeningGrade = 8;  // the advance from here is the awakening
+inline constexpr int kGodGrade = 9;        // and leads here
 
 // The server's keys for a companion's attributes.
 namespace FairyAttribute {
@@ -51,7 +55,9 @@ struct PlayerFairyInfo {
     std::vector<FairySkill> fairySkill;  // in the server's order
 
     bool isOnExpedition() const { return fairyStatus == 5; }
+    bool isUntouched() const { return fairyLevel == 1 && fairyGrade == 0; }  // only these serve as material
     std::string nameWithGrade() const;  // "Ash+3"; at grade 0 the bare name
+    Sprite* icon() const;  // for its evolve state; null when the sheet lacks the frame
 
     // From the server's FairyInfo. One that has active fetters is announced with GM_ATTR_FAIRY_FETTER.
     static PlayerFairyInfo create(const Message& wire);

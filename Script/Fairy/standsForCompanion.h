@@ -3,8 +3,9 @@
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "host/services/ItemManager.h"
 
+inline constexpr int kFairyFragmentType = 21;  // of Items
+
 inline bool standsForCompanion(int itemId) {
-    constexpr int kCompanionItem = 21;
     const ItemInfo* info = ItemManager::Get()->getItemInfoById(itemId);
-    return G_GetIsFairyById(itemId) || (info && info->m_type == kCompanionItem);
+    return G_GetIsFairyById(itemId) || (info && info->m_type == kFairyFragmentType);
 }

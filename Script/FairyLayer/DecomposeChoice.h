@@ -4,6 +4,8 @@
 
 #include "Script/GameConfig/Cells.h"
 
+inline constexpr int kSoulStoneItem = 416018, kEssenceItem = 416019;
+
 struct DecomposeCandidate {
     int pos = 0, fairyId = 0, quality = 0, level = 0;
     ItemPair fragments = {};  // id 0: it gives none

@@ -5,7 +5,6 @@
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Prices.h"
 #include "Script/Fairy/FairyDataCenter.h"
-#include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "host/services/ItemManager.h"
 #include "runtime/protobuf/Message.h"

@@ -3,8 +3,6 @@
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
-#include "Script/Fairy/FairyLuaInterface.h"
-#include "Script/Fairy/standsForCompanion.h"
 #include "Script/FairyLayer/FairyAdvanceCost.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
@@ -13,17 +11,10 @@
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
+#include "Script/Fairy/FairyGetway.h"
 
 namespace {
 RunState<LastLayer> wayBack;  // outlives the screen, and a logout
-
-std::optional<int> whereToGetId(int materialId) {
-    constexpr int kDropItem = 27;
-    const ItemInfo* item = ItemManager::Get()->getItemInfoById(materialId);
-    if (standsForCompanion(materialId)) return fairyOfItem(materialId);
-    if (item && item->m_type == kDropItem) return materialId;
-    return std::nullopt;
-}
 
 void showEnd(Label& label) {
     label.setString(localized("M_FAIRY_AWAKEN_END"));
@@ -58,7 +49,9 @@ private:
 
     void lookAhead() {
         const std::optional<PlayerFairyInfo> fairy = getUserFairyByPos(fairyPos_);
-        if (fairy) canAdvance(*fairy) ? request(true) : showMaximum(*fairy);
+        if (!fairy) return;
+        if (!canAdvance(*fairy)) return showMaximum(*fairy);
+        request(true);
     }
 
     void request(bool isPreview) {
@@ -112,7 +105,7 @@ private:
             setVisible({numbered("itemBtn", slot), icon, count}, isFilled);
             if (!isFilled) continue;
             const FairyAdvanceCost::Material& material = cost_.materials[slot - 1];
-            picture(icon).setSprite(material.isFairy ? getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState)
+            picture(icon).setSprite(material.isFairy ? fairy.icon()
                                                      : itemIcon(material.id));
             label(count).setString(fillText("%d/%d", {material.have, material.need}));
             label(count).setColor(material.isShort() ? kRed : kGreen);
@@ -133,13 +126,12 @@ private:
         if (slot >= cost_.materials.size()) return;
         const int id = cost_.materials[slot].id;
         showItemTip(button(numbered("itemBtn", slot + 1)), id);
-        if (const std::optional<int> wanted = whereToGetId(id))
-            ItemManager::Get()->setTipLuaHander(
-                nullptr, "", false,
-                [wanted] {
-                    if (*wanted != 0) openFairyGetWayLayer(*wanted);
-                },
-                localized("M_FAIRY_GET_WAY"), true);
+        const std::optional<int> target = getwayTargetOfMaterial(id);
+        if (!target) return;
+        const auto showGetways = [target] {
+            if (*target != 0) openFairyGetWayLayer(*target);
+        };
+        ItemManager::Get()->setTipLuaHander(nullptr, "", false, showGetways, localized("M_FAIRY_GET_WAY"), true);
     }
 
     void advance() {
@@ -170,10 +162,10 @@ private:
     }
 
     void celebrate() {
-        constexpr int kAdvanceEffect = 443;
+        constexpr int kAdvanceEffect = 443, kEffectZ = 10;
         tell("M_AD_TEXT2");
         playSound(SOUND_SUCCESS);
-        putAtCentre(nodeOf("fairyFrame1"), createEffect(kAdvanceEffect, false), 10, kAdvanceEffect);
+        putAtCentre(nodeOf("fairyFrame1"), createEffect(kAdvanceEffect, false), kEffectZ, kAdvanceEffect);
         after(1, [this] { lookAhead(); });  // by then the roster has the new grade
     }
 

@@ -5,7 +5,6 @@
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyListScreen.h"
-#include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/FairyLayer/FairySkillManager.h"
 #include "Script/FairyLayer/FairySkillPoints.h"
 #include "host/services/UserData.h"
@@ -18,15 +17,16 @@ const FairyListLook kLook{.row = "map_ui_FRAME_FAIRY_SKILL_LIST",
                           .level = "map_ui_FRAME_FAIRY_SKILL_LIST_LV",
                           .quality = "map_ui_FRAME_FAIRY_SKILL_LIST_QUALITY",
                           .state = "map_ui_FRAME_FAIRY_SKILL_LIST_STATE",
-                          .inBattle = "map_ui_FRAME_FAIRY_SKILL_ICON_FIGHT",
-                          .assisting = "map_ui_FRAME_FAIRY_SKILL_ICON_HELP",
-                          .befriended = "map_ui_FRAME_FAIRY_SKILL_ICON_FRIEND",
+                          .marks = {"map_ui_FRAME_FAIRY_SKILL_ICON_FIGHT", "map_ui_FRAME_FAIRY_SKILL_ICON_HELP", "map_ui_FRAME_FAIRY_SKILL_ICON_FRIEND"},
                           .badges = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE",
                                      "map_ui_FRAME_FAIRY_SKILL_ICON_WIND", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL",
                                      "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER"},
                           .tabs = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER1", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE1",
                                    "map_ui_FRAME_FAIRY_SKILL_ICON_WIND1", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL1",
                                    "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER1"}};
+
+constexpr int kMostSkillPoints = 10;
+constexpr int kRecoveryTime = 5;  // of one point, as its text tells the player
 
 Preset<int> curFairyPos;
 
@@ -139,11 +139,11 @@ private:
     void refreshPlayerInfo() {
         label("curHave1").setString(shortNumber(UserData::GetUserInfo().m_gold));
         label("curHave2").setString(shortNumber(UserData::GetUserInfo().m_player_exploit));
-        label("needTime").setString(localized("M_FAIRY_SKILL8", 5));
+        label("needTime").setString(localized("M_FAIRY_SKILL8", kRecoveryTime));
         showSkillPoints();
     }
 
-    void showSkillPoints() { label("curHave3").setString(fillText("%d/10", {UserData::GetUserInfo().m_skill_pint})); }
+    void showSkillPoints() { label("curHave3").setString(fillText("%d/%d", {UserData::GetUserInfo().m_skill_pint, kMostSkillPoints})); }
 
     // Materials and the level limit are the server's to test.
     void cultivate() {

@@ -6,23 +6,29 @@
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/GameConfig/FairyTables.h"
+#include "Script/Common/frameSize.h"
 
 namespace {
 constexpr int kSheets = 4, kColumns = 6;
+constexpr int kOwnedMarkTag = 5000;
 constexpr const char* kRowFrame = "map_ui_FRAME_FAIRY_DATABASE_FRAME_ALL";
 
 RunState<bool> returnsToExchange;  // only the close button uses it up: it outlasts other ways of closing
 
-// The ids on sheet 1 to 4: quality 4 and above, then 3, 2 and 1.
+// Sheet 1 has quality 4 and above; sheets 2 to 4 have quality 3, 2 and 1.
+bool isOnSheet(int quality, int sheet) { return sheet == 1 ? quality >= 4 : quality == 5 - sheet; }
+
 std::vector<int> fairysOfSheet(int sheet) {
     std::vector<int> ids;
     for (const Table::Row row : fairys)
-        if (std::min(getFairyQualityById(row.key()), kSheets) == kSheets + 1 - sheet) ids.push_back(row.key());
+        if (isOnSheet(getFairyQualityById(row.key()), sheet)) ids.push_back(row.key());
     std::ranges::stable_sort(ids, {}, getFairyQualityById);
     return ids;
 }
 
-bool isSecret(int fairyId) { return getFairyQualityById(fairyId) > 7 && !checkCollectionFairyStatus(fairyId); }
+bool isSecret(int fairyId) {
+ constexpr int kHighestOpenQuality = 7;
+ return getFairyQualityById(fairyId) > kHighestOpenQuality && !checkCollectionFairyStatus(fairyId); }
 
 std::string frameOfPlace(size_t index) { return numbered("map_ui_FRAME_FAIRY_DATABASE_FRAME", index % kColumns + 1); }
 
@@ -76,16 +82,15 @@ private:
                                                 : fairy.getFairyIcon());
         content.label(frame + "_NAME", secret ? "???" : fairy.name,
                       {18, fairyQualityColor(fairy.quality), Align::centre});
-        if (checkCollectionFairyStatus(fairyId))
-            content.picture(frame + "_ALREADYGOT",
-                            frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_ALREADYGOT"));
+        if (!checkCollectionFairyStatus(fairyId)) return;
+        Sprite* ownedMark = frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_ALREADYGOT");
+        if (content.put(frame + "_ALREADYGOT", ownedMark)) ownedMark->setTag(kOwnedMarkTag);
     }
 
     // The list keeps the rows of a longer sheet, and must not scroll on to them.
     void fitListToSheet() {
         constexpr float kRowGap = 5;
-        const Sprite* frame = frameOf(KUI_BIN, kRowFrame);
-        const Size row = frame ? frame->getContentSize() : Size{};
+        const Size row = frameSize(KUI_BIN, kRowFrame);
         const auto rows = static_cast<float>((shown_.size() + kColumns - 1) / kColumns);
         list("contentScrollList").setContentSize({row.width * uiScale(), (row.height + kRowGap) * rows * uiScale()});
     }

@@ -6,8 +6,11 @@
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "host/services/ItemManager.h"
+#include "Script/FairyLayer/FairyPortrait.h"
 
 namespace {
+constexpr Color3 kOrange{251, 158, 38};
+
 Preset<int> listedFairy;
 
 bool isEquipment(int memberId) { return static_cast<bool>(EquipmentItems[memberId]); }
@@ -40,9 +43,9 @@ private:
             active = active && present;
         }
         row.label("map_ui_FRAME_GROUP_FAIRY_FRAME_GROUP_NAME", getFetterNameById(fetterId),
-                  {24, active ? Color3{251, 158, 38} : kWhite, Align::centre});
+                  {24, active ? kOrange : kWhite, Align::centre});
         row.label("map_ui_FRAME_GROUP_FAIRY_FRAME_GROUP_TEXT", getFetterDescribeById(fetterId),
-                  {.color = active ? Color3{255, 195, 118} : kWhite});
+                  {.color = active ? kFairyPaleGold : kWhite});
     }
 
     void addMember(const Row& row, int number, int memberId, bool present) {

@@ -9,11 +9,10 @@
 #include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/SpriteFactory.h"
+#include "Script/FairyLayer/FairyPortrait.h"
 
 namespace {
 using Recipe = FairyExchangeRecipe;
-
-Color3 colorOfNeed(bool met) { return met ? Color3{56, 221, 7} : Color3{250, 30, 25}; }
 
 // The host's tip, whose right button leads to the fetters.
 void showTip(const Button& tapped, int id, const char* leftText, void (*left)(int fairyId)) {
@@ -46,24 +45,16 @@ private:
         });
         addFigurePages();
         turnTo(0);
-        addMsgCallBack("CSExchangeHighQualityRsp", onReply);  // stays for the run
-    }
-
-    static void onReply(const Message& reply) {
-        if (const auto screen = findScreen<FairyExchangeLayer>())
-            screen->showResult(reply.flag("is_succ"), reply.number("exid"));
+        onMessageForTheRun<FairyExchangeLayer, &FairyExchangeLayer::onReply>("CSExchangeHighQualityRsp");
     }
 
     const Recipe& recipe() const { return recipes_[pageIndex_]; }
 
     void addFigurePages() {
         ScrollPage& pages = page("fairyScrollPage");
-        for (const Recipe& recipe : recipes_) {
-            Node* figurePage = Node::create();
-            SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(figurePage, fairyOfItem(recipe.desId),
-                                                                  centreOf(*pages.getCurrentNode()));
-            pages.addPage(figurePage);
-        }
+        const Point centre = centreOf(*pages.getCurrentNode());
+        for (const Recipe& recipe : recipes_)
+            SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&addEmptyPage(pages), fairyOfItem(recipe.desId), centre);
         pages.setPageChangeHandler(whileOpen([this](int index) {
             if (index != pageIndex_) turnTo(index);
         }));
@@ -82,7 +73,7 @@ private:
         showPictureFile(picture("leftFairyFrame"),
                         numbered("UI/ui_fairy_body_picture_", fairyOfItem(recipe.desId)) + ".png");
         label("fairyLevel").setString(numbered(localized("M_EXCHANGE_LEVEL"), recipe.level));
-        label("fairyLevel").setColor(colorOfNeed(recipe.isLevelReached()));
+        label("fairyLevel").setColor(greenOrRed(recipe.isLevelReached()));
         for (int slot = 1; slot <= Recipe::kMostMaterials; ++slot) {
             const bool used = slot <= std::ssize(recipe.needItemList);
             setVisible({numbered("itemIcon", slot), numbered("itemBtn", slot)}, used);
@@ -103,15 +94,15 @@ private:
             .setSprite(isItemMaterial(id) ? itemIcon(id) : getFairyBasicInfo(id).getFairyIcon());
         Label& count = label(numbered("itemNum", slot));
         count.setString(fillText("%d/%d", {held, need.count}));
-        count.setColor(colorOfNeed(held >= need.count));
+        count.setColor(greenOrRed(held >= need.count));
         Button& tipButton = button(numbered("itemBtn", slot));
         onTap(tipButton, [&tipButton, id] { showTip(tipButton, id, "M_FAIRY_GET_WAY", openFairyGetWayLayer); });
     }
 
-    void showResult(bool succeeded, int64_t exchangeId) {
-        if (!succeeded) return ShowMessage("exchange failed");
+    void onReply(const Message& reply) {
+        if (!reply.flag("is_succ")) return ShowMessage("exchange failed");
         for (const Recipe& done : recipes_)
-            if (done.exchangeId == exchangeId)
+            if (done.exchangeId == reply.number("exid"))
                 ShowMessage(localized("M_EXCHANGE_SUCCESS", done.desNum) +
                             (isItemMaterial(done.desId) ? itemName(done.desId) : ""));
         turnTo(pageIndex_);

@@ -17,35 +17,27 @@
 #include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/FairyLayer/FairyTrainLayer.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
+#include "Script/Common/frameSize.h"
+#include "Script/Fairy/hangingText.h"
 
 namespace {
-constexpr Color3 kGold{255, 184, 0}, kPaleGold{255, 195, 118};
-
 Sprite* elementBadge(int element) {
     constexpr const char* kBadges[] = {"KingDungeon_4.png", "KingDungeon_5.png", "KingDungeon_1.png",
                                        "KingDungeon_2.png", "KingDungeon_3.png"};
-    const bool isKnown = element >= FairyElement::water && element <= FairyElement::thunder;
-    return frameOf("ccbResources/king_dungeon.plist", isKnown ? kBadges[element - 1] : "KingDungeon_1.png");
+    return frameOf("ccbResources/king_dungeon.plist", FairyElement::isReal(element) ? kBadges[element - 1] : "KingDungeon_1.png");
 }
 
 // The caption takes the width that it needs; the content wraps in the rest, and gives the line its height.
 void addLine(UIScrollList& list, float width, const FairyInfoLine& line) {
+    constexpr int kTextSize = 16;
+    const Color3 captionColor = line.isActive ? kFairyGold : kWhite;
+    const Color3 contentColor = line.isActive ? kFairyPaleGold : kWhite;
     Node* node = Node::create();
-    float left = 0;
-    const auto append = [&](const std::string& text, float wrapAt, Color3 activeColor) {
-        auto* label = RIDUD::UILabelTTF::create(text, KJLinXin, 16, {wrapAt, 0}, 0, 0);
-        label->setColor(line.isActive ? activeColor : kWhite);
-        label->setAnchor({0, 1});
-        label->setPosition({left, 0});
-        node->addChild(label);
-        left += label->getContentSize().width;
-        return label->getContentSize().height;
-    };
-    if (!line.caption.empty()) append(line.caption, 0, kGold);
-    const float height = append(line.content, std::max(width - left, 0.f), kPaleGold);
+    const float left = line.caption.empty() ? 0 : addHangingText(*node, {0, 0}, line.caption, {kTextSize, captionColor}).width;
+    const float rest = std::max(width - left, 0.f);
+    const float height = addHangingText(*node, {left, 0}, line.content, {kTextSize, contentColor, rest}).height;
     node->setPosition({-width / 2, height / 2});
     Node* item = Node::create();
     item->addChild(node);
@@ -53,7 +45,7 @@ void addLine(UIScrollList& list, float width, const FairyInfoLine& line) {
 }
 
 void showLines(UIScrollList& list, const char* frame, const std::vector<FairyInfoLine>& lines, const char* noneKey) {
-    const float width = AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, frame).size.width;
+    const float width = frameSize(KUI_BIN, frame).width;
     for (const FairyInfoLine& line : lines) addLine(list, width, line);
     if (lines.empty()) addLine(list, width, {"", localized(noneKey)});
 }
@@ -84,7 +76,7 @@ private:
     void findFairy() {
         if (isById())
             fairy_ = catalogueFairy(fairyOfItem(preset_.fairyId));
-        else if (const PlayerFairyInfo* owned = peekFairy(preset_.fairyPos, preset_.playId))
+        else if (const auto owned = getPlayerFairyByPos(preset_.fairyPos, preset_.playId))
             fairy_ = *owned;
     }
 
@@ -138,7 +130,7 @@ private:
         picture("element_frame").setSprite(elementBadge(kind.element));
         showFairyFigure(nodeOf("fairyFrame"), fairy.fairyId);
         label("fairyQuality").setString(getFairyQualityStr(kind.quality));
-        label("fairyQuality").setColor(kGold);
+        label("fairyQuality").setColor(kFairyGold);
     }
 
     void showAttributes(const PlayerFairyInfo& fairy) {

@@ -5,7 +5,6 @@
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/FairyLayer/FairyMgr.h"
-#include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/GameConfig/FairyTables.h"
 
 namespace {

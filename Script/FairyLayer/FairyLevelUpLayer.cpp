@@ -9,9 +9,9 @@
 #include "Script/FairyLayer/FairyExperience.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/Dialogs.h"
 #include "host/services/MainMenuLayer.h"
+#include "Script/Common/frameSize.h"
 
 namespace {
 constexpr int FRIRY_SER_COUNT = 6;  // feed slots
@@ -24,10 +24,6 @@ struct LevelUpState {
     double barSpeed = ExpBars::kUsualSpeed;
 };
 RunState<LevelUpState> state;  // outlives the screen, and a logout
-
-Sprite* iconOf(const PlayerFairyInfo& fairy) {
-    return getFairyBasicInfo(fairy.fairyId).getFairyIcon(fairy.evolveState);
-}
 
 void qorCloseFairyLevelUpLayer();
 
@@ -51,7 +47,10 @@ private:
             onTap(numbered("fairyBtn", slot),
                   [this] { openFairySelectLayer(FairySelectMode::toFeed(fairyPos), selectFairysPos_); });
         onTap("quickAddBtn", [this] { quickAdd(); });
-        onTap("eatBtn", [this] { tab_ == Tab::feed ? feed() : buyLevels(1, state->nextLevelNeed); });
+        onTap("eatBtn", [this] {
+ if (tab_ == Tab::feed) return feed();
+ buyLevels(1, state->nextLevelNeed);
+});
         onTap("eatFiveBtn", [this] { buyLevels(5, state->fiveLevelNeed); });
         onTap("escortBtn", [this] {
             MainMenuLayer::getMainMenuLayer()->ShowEscortLayer(true);
@@ -72,7 +71,7 @@ private:
 
     void showHeader(const PlayerFairyInfo& fairy) {
         showLevel(fairy.fairyLevel);
-        picture("fairyMasterIcon").setSprite(iconOf(fairy));
+        picture("fairyMasterIcon").setSprite(fairy.icon());
         showFairyName(label("fairyName"), fairy.fairyId, fairy.fairyGrade);
         showFairyFigure(nodeOf("fairyFrame"), fairy.fairyId);
         if (fairy.fairyGrade == kGodGrade) showGodFrame(picture("godrect"));
@@ -86,7 +85,7 @@ private:
         for (size_t slot = 0; slot < FRIRY_SER_COUNT; ++slot) {
             const PlayerFairyInfo* fairy = slot < selectFairysPos_.size() ? peekFairy(selectFairysPos_[slot]) : nullptr;
             picture(numbered("fairySerIcon", slot + 1))
-                .setSprite(fairy ? iconOf(*fairy) : frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ADDFAIRY"));
+                .setSprite(fairy ? fairy->icon() : frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ADDFAIRY"));
         }
     }
 
@@ -152,6 +151,7 @@ private:
             destroy();
             G_OpenFairyDecomposeLayer();
         };
+        // Both answers lead somewhere, which a plain question has no room for.
         MessageBox::Show(localized("M_FAIRY_LU_ERROR_2"), whileOpen(toShop), whileOpen(toDecomposing),
                          MB_OKCANCELCLOSE);
         MessageBox::AdjustStyle(localized("M_GET_FAIRY"), localized("M_DECOMPOSE_FAIRY"));
@@ -205,7 +205,7 @@ private:
         Node* effect = createEffect(kLevelEffect, false);
         if (!effect) return;
         const Size frame =
-            AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME").size;
+            frameSize(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME");
         effect->setPosition({frame.width / 2, frame.height / 2});
         nodeOf("fairyMasterIcon").removeChildByTag(kLevelEffect);
         nodeOf("fairyMasterIcon").addChild(effect, 0, kLevelEffect);
@@ -248,7 +248,8 @@ int levelUpFairyPos() {
 }
 
 void DebugExpSpeed(double number) {
-    state->barSpeed = number / 50000;
+    constexpr double kOneBarASecond = 50000;
+    state->barSpeed = number / kOneBarASecond;
     ShowMessage(fillText("Set Exp Speed %s", {number}));
 }
 

@@ -24,8 +24,9 @@ void FairyListScreen::listFairys(int firstPos, Order order) {
     for (const auto& [pos, fairy] : peekFairyRoster())
         if (isHighQualityFairy(fairy)) fairys_.push_back(fairy);
     std::ranges::stable_sort(fairys_, std::greater{}, [=](const PlayerFairyInfo& fairy) {
+        const bool isInUse = fairy.fairyStatus == 1 || fairy.fairyStatus == 2;
         const int quality = order == Order::qualityFirst ? getFairyQualityById(fairy.fairyId) : 0;
-        return std::tuple(fairy.pos == firstPos, fairy.fairyStatus == 1 || fairy.fairyStatus == 2, quality,
+        return std::tuple(fairy.pos == firstPos, isInUse, quality,
                           fairy.fairyGrade, fairy.fairyLevel, -fairy.fairyId);
     });
     const auto again = std::ranges::find(fairys_, selectedPos, &PlayerFairyInfo::pos);
@@ -53,13 +54,11 @@ void FairyListScreen::addRow(PlayerFairyInfo& fairy) {
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
     const Row row = Row::tappable(list("fairyList"), KUI_BIN, look_.row, look_.chosenRow);
     IconButton& head = row.button("head", look_.icon, {.normal = look_.icon, .touchPriority = -130});
-    head.setIconSprite(kind.getFairyIcon(fairy.evolveState));
+    head.setIconSprite(fairy.icon());
     row.label(look_.name, fairy.nameWithGrade(), {.size = 18, .color = fairyNameColor(fairy.fairyId)});
     row.label(look_.level, numbered(localized("G_MAIN_LEVEL"), fairy.fairyLevel), {.size = 18});
     row.label(look_.quality, numbered(localized("M_QUALITY_1") + " ", kind.quality), {.size = 18});
-    if (isBattleFairy(fairy.pos)) row.picture(look_.state, look_.inBattle);
-    if (isAssistFairy(fairy.pos)) row.picture(look_.state, look_.assisting);
-    if (isFriendlyFairy(fairy.pos)) row.picture(look_.state, look_.befriended);
+    if (const char* mark = look_.marks.of(fairy.pos)) row.picture(look_.state, mark);
 
     const ListedFairy listed = rows_.emplace_back(ListedFairy{row, &fairy});
     onTap(row.self(), [this, listed] { tapRow(listed, false); });
@@ -90,6 +89,5 @@ void FairyListScreen::markSelectedRow() {
 void FairyListScreen::refreshAnimation() {
     showFairyFigure(nodeOf("fairyFrame"), selected_->fairyId);
     const int element = getFairyElementById(selected_->fairyId);
-    const bool hasBadge = element >= FairyElement::water && element <= FairyElement::thunder;
-    picture("fairyKindFrame").setSprite(hasBadge ? frameOf(KUI_BIN, look_.badges[element - 1]) : nullptr);
+    picture("fairyKindFrame").setSprite(FairyElement::isReal(element) ? frameOf(KUI_BIN, look_.badges[element - 1]) : nullptr);
 }

@@ -133,13 +133,12 @@ private:
     }
 
     void onRolled(const Message& reply) {
-        constexpr Color3 kStronger{56, 221, 7}, kWeaker{250, 30, 25};
         if (!fairy_ || reply.number("fairy_pos") != fairyPos_) return;
         state->roll = Roll{*fairy_, readFairyAttributes(reply.messages("fairy_train_attrs"))};
         showBonuses();
         if (reply.has("eff_diff")) {
             label("fightChangeNum").setString(signedText(reply.number("eff_diff")));
-            label("fightChangeNum").setColor(reply.number("eff_diff") < 0 ? kWeaker : kStronger);
+            label("fightChangeNum").setColor(greenOrRed(reply.number("eff_diff") >= 0));
         }
         showPanel();
     }

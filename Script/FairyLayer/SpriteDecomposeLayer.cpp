@@ -9,7 +9,6 @@
 #include "Script/FairyLayer/DecomposeChoice.h"
 
 namespace {
-constexpr int kSoulStoneItem = 416018, kEssenceItem = 416019;
 constexpr int kCountFontSize = 16;
 
 struct QualityToggle {
@@ -89,7 +88,8 @@ private:
     }
 
     void flip(const QualityToggle& toggle) {
-        const bool on = togglesOn_[toggle.quality] = !togglesOn_[toggle.quality];
+        const bool on = !togglesOn_[toggle.quality];
+        togglesOn_[toggle.quality] = on;
         showMark(toggle, on);
         if (!on) choice_.removeQuality(toggle.quality);
         for (const ListItem& item : items_)
@@ -150,10 +150,8 @@ const ScreenStyle SpriteDecomposeLayer::style{.tag = UITagTable::SpriteDecompose
                                               .zOrder = 10,
                                               .closesOn = ClosesOn::nothing};
 
-const Route route{UITagTable::SpriteDecomposeLayer, openSpriteDecomposeLayer};
+const Route route{UITagTable::SpriteDecomposeLayer, [] { openScreen<SpriteDecomposeLayer>(); }};
 }  // namespace
-
-void openSpriteDecomposeLayer() { openScreen<SpriteDecomposeLayer>(); }
 
 // The server has taken the companions out of the roster before this comes.
 void onReceiveFairyDecomposeRsp(const Message& reply) {

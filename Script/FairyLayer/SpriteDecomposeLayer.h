@@ -1,7 +1,5 @@
-// The screen on which companions are chosen and decomposed.
+// The screen on which companions are chosen and decomposed. It opens by its tag.
 #pragma once
-
 #include "runtime/protobuf/Message.h"
 
-void openSpriteDecomposeLayer();
 void onReceiveFairyDecomposeRsp(const Message& reply);  // tells the player of the result also while it is closed

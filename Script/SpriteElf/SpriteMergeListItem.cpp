@@ -12,7 +12,7 @@ std::deque<PlayerFairyInfo> getMergeCandidates() {
     constexpr int kMergeQuality = 4;
     std::deque<PlayerFairyInfo> candidates;
     for (const auto& [pos, fairy] : peekFairyRoster())
-        if (getFairyQualityById(fairy.fairyId) == kMergeQuality && fairy.fairyLevel == 1 && fairy.fairyGrade == 0 &&
+        if (getFairyQualityById(fairy.fairyId) == kMergeQuality && fairy.isUntouched() &&
             isNormalFairy(pos) && pos != levelUpFairyPos())
             candidates.push_back(fairy);
     std::ranges::stable_sort(candidates, [](const auto& a, const auto& b) { return compareFairyOrder(b, a); });
@@ -23,7 +23,7 @@ SpriteMergeListItem SpriteMergeListItem::create(UIScrollList& list, const Player
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
     const Row row =
         Row::tappable(list, KUI_BIN, "map_ui_FRAME_MERGE_CHOOSE_FRAME2", "map_ui_FRAME_MERGE_CHOOSE_FRAME2_CLICKED");
-    row.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_ICON", kind.getFairyIcon(fairy.evolveState));
+    row.picture("map_ui_FRAME_MERGE_CHOOSE_FRAME2_ICON", fairy.icon());
     row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_NAME", fairy.nameWithGrade(),
               {.size = 18, .color = fairyQualityColor(kind.quality)});
     row.label("map_ui_FRAME_MERGE_CHOOSE_FRAME2_LV", numbered("Lv. ", fairy.fairyLevel), {.size = 24});

@@ -18,7 +18,7 @@ RIDUD::UILabelTTF& addNameText(const Controls& screen, int number) {
         .label(frame, "", {.size = 18, .align = Align::centre});
 }
 
-Action* pulse() { return repeatForever(sequence({scaleTo(0.7f, 0.8f, 0.8f), scaleTo(0.7f, 1, 1)})); }
+Action* breathing() { return repeatForever(sequence({scaleTo(0.7f, 0.8f, 0.8f), scaleTo(0.7f, 1, 1)})); }
 }  // namespace
 
 SpriteMergeSlot::SpriteMergeSlot(const Controls& screen, int number)
@@ -29,12 +29,12 @@ SpriteMergeSlot::SpriteMergeSlot(const Controls& screen, int number)
       addMark_(row_.cell()) {
     screen.picture(numbered("spriteIcon", number)).setSprite(frameOf(KUI_BIN, frameOfSlot(number)));
     addMark_.picture(frameOfSlot(number), frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_LOCK_ADD"));
-    addMark_.node()->runAction(pulse());
+    addMark_.node()->runAction(breathing());
 }
 
 void SpriteMergeSlot::show(const PlayerFairyInfo& fairy) const {
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);
-    icon_.setIconSprite(kind.getFairyIcon(fairy.evolveState));
+    icon_.setIconSprite(fairy.icon());
     name_.setString(kind.name);
     name_.setColor(fairyQualityColor(kind.quality));
     addMark_.node()->setVisible(false);

@@ -62,8 +62,7 @@ void GiveNewFairyCell::show(const GiftTask& task) {
 void GiveNewFairyCell::showReward(int place, ItemPair reward) {
     constexpr int kIconTag = 1;
     constexpr float kIconScale = 0.9f;
-    Sprite* icon = itemIcon(reward.id);
-    if (icon) icon->setScale(kIconScale, kIconScale);
+    Sprite* icon = scaled(itemIcon(reward.id), kIconScale);
     putAtCentre(part<Node>(kRewardPlace + place), icon, 0, kIconTag);
     part<RIDUD::UILabelTTF>(kRewardCount + place).setString(icon ? std::to_string(reward.count) : "");
 }

@@ -144,6 +144,10 @@ TEST_F(FairyDataCenterTest, ExpeditionsAreReplacedAndTheirStatesMerged) {
     EXPECT_THAT(eventsOf("CSFairyExpeditionInfoRsp", {}), ElementsAre(GM_EXPEDITION_STATUS));
     EXPECT_EQ(getActivatedExpeditonInfo(1).value().status, ExpeditionStatus::running);
     EXPECT_EQ(getActivatedExpeditonInfo(2).value().status, ExpeditionStatus::finished);
+
+    resetActivatedExpeditionInfo();
+    EXPECT_FALSE(getActivatedExpeditionList());
+    EXPECT_EQ(getBasicExpeditionList().value().size(), 1u);
 }
 
 TEST_F(FairyDataCenterTest, AnExpeditionCallsForAHeroOfItsLevel) {
