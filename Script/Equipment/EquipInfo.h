@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "Script/GameConfig/EquipmentTables.h"
 #include "Script/GameConfig/AttributeColumns.h"
+#include "Script/GameConfig/EquipmentTables.h"
 
 using EquipAttribute = AttributeColumn;
 

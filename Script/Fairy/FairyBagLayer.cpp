@@ -4,6 +4,7 @@
 #include "Script/Fairy/FairyBagListItem.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyFragListItem.h"
+#include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/Fairy/FairyMessage.h"
 #include "Script/Fairy/FairySelectLayer.h"
@@ -12,7 +13,6 @@
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/FairyLayer/FairyTrainLayer.h"
-#include "Script/Fairy/FairyGetwayLayer.h"
 #include "host/services/Unlocks.h"
 
 namespace {

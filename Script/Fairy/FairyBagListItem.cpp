@@ -10,7 +10,8 @@
 
 namespace {
 constexpr int kTouchPriority = -130;
-constexpr SlotMarks kMarks{"map_ui_FRAME_FAIRY_BAG_ICON_FIGHT", "map_ui_FRAME_FAIRY_BAG_ICON_HELP", "map_ui_FRAME_FAIRY_BAG_ICON_FRIEND"};
+constexpr SlotMarks kMarks{"map_ui_FRAME_FAIRY_BAG_ICON_FIGHT", "map_ui_FRAME_FAIRY_BAG_ICON_HELP",
+                           "map_ui_FRAME_FAIRY_BAG_ICON_FRIEND"};
 
 void describe(const Row& row, Button& headIcon, const PlayerFairyInfo& fairy) {
     const FairyBasicInfo& kind = getFairyBasicInfo(fairy.fairyId);

@@ -3,12 +3,12 @@
 #include <map>
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Numbers.h"
+#include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "runtime/bridge/RunState.h"
-#include "Script/Common/Texts.h"
-#include "Script/Common/Numbers.h"
 
 namespace {
 RunState<std::map<int, FairyBasicInfo>> FairyBasicInfoTable;  // outlasts logout: callers keep references into it
@@ -43,9 +43,7 @@ const FairyBasicInfo& getFairyBasicInfo(int fairyId) {
     return known->second;
 }
 
-std::string getFairyQualityStr(int quality) {
-    return localized("M_FAIRY_QUALITY") + " " + std::to_string(quality);
-}
+std::string getFairyQualityStr(int quality) { return localized("M_FAIRY_QUALITY") + " " + std::to_string(quality); }
 
 Sprite* getExpeditionElementIcon(int element) {
     constexpr const char* frames[] = {

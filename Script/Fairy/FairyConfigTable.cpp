@@ -5,6 +5,9 @@
 #include <span>
 
 #include "Script/Common/Numbers.h"
+#include "Script/Common/Prices.h"
+#include "Script/Common/Texts.h"
+#include "Script/GameConfig/AttributeColumns.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/ItemTables.h"
@@ -12,9 +15,6 @@
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
-#include "Script/GameConfig/AttributeColumns.h"
-#include "Script/Common/Prices.h"
-#include "Script/Common/Texts.h"
 
 namespace {
 constexpr int kFeedFairy = 2061;  // made to be fed to others
@@ -47,7 +47,11 @@ struct FragmentRecipes {
 RunState<FragmentRecipes> fragmentRecipes;
 
 constexpr AttributeColumn kTalentBonuses[] = {
-AttributeColumns::PhyAttack, AttributeColumns::MagAttack, AttributeColumns::SkiAttack, AttributeColumns::PhyDefense, AttributeColumns::MagDefense, AttributeColumns::SkiDefense, AttributeColumns::HP, AttributeColumns::Accurate, AttributeColumns::Dodge, AttributeColumns::Wreck, AttributeColumns::Parry, AttributeColumns::CriticalStrike, AttributeColumns::Tenacity, AttributeColumns::Slay, AttributeColumns::Speed};
+    AttributeColumns::PhyAttack,  AttributeColumns::MagAttack,  AttributeColumns::SkiAttack,
+    AttributeColumns::PhyDefense, AttributeColumns::MagDefense, AttributeColumns::SkiDefense,
+    AttributeColumns::HP,         AttributeColumns::Accurate,   AttributeColumns::Dodge,
+    AttributeColumns::Wreck,      AttributeColumns::Parry,      AttributeColumns::CriticalStrike,
+    AttributeColumns::Tenacity,   AttributeColumns::Slay,       AttributeColumns::Speed};
 constexpr auto kFetterBonuses = std::span(kTalentBonuses).first<7>();
 
 // The bonuses that the row gives, each in the words of `phrase`, with commas between them and a full stop.

@@ -16,7 +16,7 @@ struct FairyFragmentRecipe {
     int exchangeId = 0;
 };
 FairyFragmentRecipe getFairyfragExchangeInfo(int fragmentItemId);  // all 0 for an item that makes no companion
-bool isFairyFragmentRecipe(int exchangeId);  // of the rows of ExchangeItems
+bool isFairyFragmentRecipe(int exchangeId);                        // of the rows of ExchangeItems
 
 std::string getFetterNameById(int fetterId);
 std::string getFetterDescribeById(int fetterId);        // a sentence: who it takes and what it gives

@@ -3,11 +3,11 @@
 #include "Script/Common/ItemSlot.h"
 #include "Script/Common/Row.h"
 #include "Script/Common/Texts.h"
+#include "Script/Common/frameSize.h"
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/TipColor.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyConfigTable.h"
-#include "Script/Common/frameSize.h"
 #include "Script/Fairy/hangingText.h"
 
 namespace {
@@ -29,7 +29,8 @@ FetterBlock createLabelNode(const PlayerFairyInfo& fairy, float width) {
     FetterBlock block;
     auto addLine = [&](std::string text, Color3 color, float gap) {
         const Point corner{-width / 2, -block.height};
-        block.height += addHangingText(*block.labelNode, corner, std::move(text), {kTextSize, color, width}).height + gap;
+        block.height +=
+            addHangingText(*block.labelNode, corner, std::move(text), {kTextSize, color, width}).height + gap;
     };
     const std::vector<int>& fetters = getFairyBasicInfo(fairy.fairyId).getFetterTable();
     if (fetters.empty()) addLine(localized("M_FAIRY_NOLINK"), TipColorWhite, 0);

@@ -50,8 +50,7 @@ private:
     }
 
     static void showFairy(Button& slot, const PlayerFairyInfo* fairy) {
-        slot.setIconSprite(fairy ? fairy->icon()
-                                 : frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_LOCK"));
+        slot.setIconSprite(fairy ? fairy->icon() : frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_LOCK"));
         showCount(slot, fairy ? numbered("+", fairy->fairyGrade) : "", {.fontSize = kCornerFontSize});
     }
 

@@ -2,8 +2,8 @@
 
 #include "Script/Common/Controls.h"
 #include "Script/Common/Texts.h"
-#include "Script/Equipment/TipColor.h"
 #include "Script/CommonDefine.h"
+#include "Script/Equipment/TipColor.h"
 
 FairyFragListItem FairyFragListItem::create(const Row& cell, const FairyFragment& fragment, int index) {
     constexpr int kIconPriority = -130, kButtonPriority = -131;  // the buttons lie on the icon's frame
@@ -14,13 +14,16 @@ FairyFragListItem FairyFragListItem::create(const Row& cell, const FairyFragment
         cell.label(place, text, {.size = size, .align = Align::centre});
     };
 
-    Button& icon = button("FairyFrag_Icon", "map_ui_FRAME_FAIRY_TATTER_FRAME1", "map_ui_FRAME_FAIRY_TATTER_FRAME1_CLICKED", kIconPriority);
+    Button& icon = button("FairyFrag_Icon", "map_ui_FRAME_FAIRY_TATTER_FRAME1",
+                          "map_ui_FRAME_FAIRY_TATTER_FRAME1_CLICKED", kIconPriority);
     cell.picture("map_ui_FRAME_FAIRY_TATTER_FRAME1_ICON", itemIcon(fragment.itemId));
     caption("map_ui_FRAME_FAIRY_TATTER_FRAME1_NAME", itemName(fragment.itemId), 13);
     auto& numberLabel = cell.label("map_ui_FRAME_FAIRY_TATTER_FRAME1_LV", "", {.size = 28});
-    Button& getway = button("FairyFrag_GetWay", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_CLICKED", kButtonPriority);
+    Button& getway = button("FairyFrag_GetWay", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1",
+                            "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_CLICKED", kButtonPriority);
     caption("map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON1_TEXT", localized("FAIRY_FRAGLISTITEM_LABEL1"), 28);
-    Button& merge = button("FairyFrag_", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_CLICKED", kButtonPriority);
+    Button& merge = button("FairyFrag_", "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON",
+                           "map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_CLICKED", kButtonPriority);
     caption("map_ui_FRAME_FAIRY_TATTER_FRAME1_BUTTON_TEXT", localized("FAIRY_FRAGLISTITEM_LABEL2"), 22);
 
     const FairyFragListItem item{fragment, icon, getway, merge, &numberLabel};

@@ -5,15 +5,15 @@
 
 #include "Script/Common/Numbers.h"
 #include "Script/Equipment/EquipFragment.h"
+#include "Script/Fairy/standsForCompanion.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/WorldTables.h"
 #include "host/services/UserData.h"
-#include "Script/Fairy/standsForCompanion.h"
 
 namespace {
-constexpr int kEquipFragmentType = 19, kMaterialType = 27;  // of Items
-constexpr int kStory = 1, kChallenge = 5, kFairyTrial = 18;                          // types of instances
+constexpr int kEquipFragmentType = 19, kMaterialType = 27;   // of Items
+constexpr int kStory = 1, kChallenge = 5, kFairyTrial = 18;  // types of instances
 
 int64_t itemTypeOf(int id) { return Items[id] ? Items[id].number("Type") : 0; }
 

@@ -21,7 +21,7 @@ struct Getways {
     std::vector<GetwayLink> links;
 };
 
-int getwayTargetOf(int id);  // a companion's fragment stands for the companion
+int getwayTargetOf(int id);                         // a companion's fragment stands for the companion
 std::optional<int> getwayTargetOfMaterial(int id);  // none: its tip offers no way to get it
 bool isEquipmentTarget(int target);
 std::optional<Getways> findGetways(int target);      // none for what Fairy_getway doesn't know

@@ -66,13 +66,13 @@ private:
 
     void showTexts(bool equipment) {
         showCaptions(*this, {{"textLabel", equipment ? "M_GET_ACCOUTER_TEXT" : "M_GET_FAIRY_TEXT"},
-            {"instanceNoneLabel", equipment ? "M_EQUIPMENT_DROP_RAID_NO" : "M_FAIRY_DROP_RAID_NO"},
-            {"systemNoneLabel", equipment ? "M_EQUIPMENT_DROP_SYSTEM_NO" : "M_FAIRY_DROP_SYSTEM_NO"}});
+                             {"instanceNoneLabel", equipment ? "M_EQUIPMENT_DROP_RAID_NO" : "M_FAIRY_DROP_RAID_NO"},
+                             {"systemNoneLabel", equipment ? "M_EQUIPMENT_DROP_SYSTEM_NO" : "M_FAIRY_DROP_SYSTEM_NO"}});
     }
 
     void showGetways(const Getways& getways) {
         PagedPlaces instancePlaces(page("instanceScrollPage"), kInstancesPerPage);
-PagedPlaces linkPlaces(page("systemScrollPage"), kLinksPerPage);
+        PagedPlaces linkPlaces(page("systemScrollPage"), kLinksPerPage);
         for (const GetwayInstance& instance : getways.instances) addInstance(instancePlaces, instance);
         for (const GetwayLink& link : getways.links) addLink(linkPlaces, link);
         setVisible("instanceNoneLabel", getways.instances.empty());

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
@@ -10,7 +11,6 @@
 #include "host/services/GameApi.h"
 #include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
-#include "Script/Common/Numbers.h"
 
 int G_GetFairyIdByPos(int pos) {
     const PlayerFairyInfo* fairy = peekFairy(pos);

@@ -30,7 +30,9 @@ private:
         onTap("closeBt", [this] { destroy(); });
         onTap("cancellBt", [this] { destroy(); });
         onTap("confirmBt", [this] { sendFairyRebirthReq(fairyPosList_, false); });
-        showCaptions(*this, {{"titleLabel", "M_FAIRY_REBIRTH_TITLE1"}, {"rebirthLabel", "M_FAIRY_REBIRTHALL"}, {"explantionLabel", "M_FAIRY_REBIRTH_EXPLANATION1"}});
+        showCaptions(*this, {{"titleLabel", "M_FAIRY_REBIRTH_TITLE1"},
+                             {"rebirthLabel", "M_FAIRY_REBIRTHALL"},
+                             {"explantionLabel", "M_FAIRY_REBIRTH_EXPLANATION1"}});
     }
 
     std::vector<int> fairyPosList_;

@@ -10,11 +10,11 @@
 
 namespace {
 constexpr int kTouchPriority = -135;  // before the screens of the territory war, which swallow touches
-constexpr SlotMarks kMarks{"map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE1", "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE2", "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE3"};
+constexpr SlotMarks kMarks{"map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE1", "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE2",
+                           "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE3"};
 
 const char* getStatusMarkIcon(const FairySelectMode& mode, const PlayerFairyInfo& fairy) {
-    if (mode.kind == FairySelectMode::manorWar || mode.kind == FairySelectMode::peakArena)
-        return nullptr;
+    if (mode.kind == FairySelectMode::manorWar || mode.kind == FairySelectMode::peakArena) return nullptr;
     if (mode.kind == FairySelectMode::expedition)
         return fairy.isOnExpedition() ? "map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE4" : nullptr;
     return kMarks.of(fairy.pos);
@@ -41,7 +41,8 @@ FairySelectListItem create(const Row& cell, const PlayerFairyInfo& fairy, int64_
         cell.button(numbered("check", index), "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT",
                     {.pressed = "map_ui_FRAME_FAIRY_CHOOSE_FRAME1_SELECT", .touchPriority = kTouchPriority});
     if (const char* mark = getStatusMarkIcon(mode, fairy))
-        if (Sprite* picture = cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark)) picture->setVisible(!mode.isHideStatus);
+        if (Sprite* picture = cell.picture("map_ui_FRAME_FAIRY_CHOOSE_ICON_STATE", mark))
+            picture->setVisible(!mode.isHideStatus);
     return {cell, name, {&frame, &check}, fairy.pos, fairy.fairyId, fairy.isOnExpedition()};
 }
 }  // namespace

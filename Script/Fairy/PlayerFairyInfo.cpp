@@ -2,12 +2,12 @@
 
 #include <tuple>
 
+#include "Script/Common/Prices.h"
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/Fairy/FairyPosition.h"
 #include "host/services/NotificationCenter.h"
 #include "runtime/Log.h"
 #include "runtime/protobuf/Message.h"
-#include "Script/Common/Prices.h"
 
 namespace {
 FairySkill readSkill(const Message& wire) {

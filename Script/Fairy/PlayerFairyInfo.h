@@ -56,7 +56,7 @@ struct PlayerFairyInfo {
 
     bool isOnExpedition() const { return fairyStatus == 5; }
     bool isUntouched() const { return fairyLevel == 1 && fairyGrade == 0; }  // only these serve as material
-    std::string nameWithGrade() const;  // "Ash+3"; at grade 0 the bare name
+    std::string nameWithGrade() const;                                       // "Ash+3"; at grade 0 the bare name
     Sprite* icon() const;  // for its evolve state; null when the sheet lacks the frame
 
     // From the server's FairyInfo. One that has active fetters is announced with GM_ATTR_FAIRY_FETTER.

@@ -2,6 +2,7 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
+#include "Script/Fairy/FairyGetway.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/FairyLayer/FairyAdvanceCost.h"
 #include "Script/FairyLayer/FairyMgr.h"
@@ -11,7 +12,6 @@
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
-#include "Script/Fairy/FairyGetway.h"
 
 namespace {
 RunState<LastLayer> wayBack;  // outlives the screen, and a logout
@@ -105,8 +105,7 @@ private:
             setVisible({numbered("itemBtn", slot), icon, count}, isFilled);
             if (!isFilled) continue;
             const FairyAdvanceCost::Material& material = cost_.materials[slot - 1];
-            picture(icon).setSprite(material.isFairy ? fairy.icon()
-                                                     : itemIcon(material.id));
+            picture(icon).setSprite(material.isFairy ? fairy.icon() : itemIcon(material.id));
             label(count).setString(fillText("%d/%d", {material.have, material.need}));
             label(count).setColor(material.isShort() ? kRed : kGreen);
         }

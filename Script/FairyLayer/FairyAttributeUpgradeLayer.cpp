@@ -17,7 +17,8 @@ const FairyListLook kLook{.row = "map_ui_FRAME_FAIRY_SKILL_LIST",
                           .level = "map_ui_FRAME_FAIRY_SKILL_LIST_LV",
                           .quality = "map_ui_FRAME_FAIRY_SKILL_LIST_QUALITY",
                           .state = "map_ui_FRAME_FAIRY_SKILL_LIST_STATE",
-                          .marks = {"map_ui_FRAME_FAIRY_SKILL_ICON_FIGHT", "map_ui_FRAME_FAIRY_SKILL_ICON_HELP", "map_ui_FRAME_FAIRY_SKILL_ICON_FRIEND"},
+                          .marks = {"map_ui_FRAME_FAIRY_SKILL_ICON_FIGHT", "map_ui_FRAME_FAIRY_SKILL_ICON_HELP",
+                                    "map_ui_FRAME_FAIRY_SKILL_ICON_FRIEND"},
                           .badges = {"map_ui_FRAME_FAIRY_SKILL_ICON_WATER", "map_ui_FRAME_FAIRY_SKILL_ICON_FIRE",
                                      "map_ui_FRAME_FAIRY_SKILL_ICON_WIND", "map_ui_FRAME_FAIRY_SKILL_ICON_SOIL",
                                      "map_ui_FRAME_FAIRY_SKILL_ICON_THUNDER"},
@@ -143,7 +144,9 @@ private:
         showSkillPoints();
     }
 
-    void showSkillPoints() { label("curHave3").setString(fillText("%d/%d", {UserData::GetUserInfo().m_skill_pint, kMostSkillPoints})); }
+    void showSkillPoints() {
+        label("curHave3").setString(fillText("%d/%d", {UserData::GetUserInfo().m_skill_pint, kMostSkillPoints}));
+    }
 
     // Materials and the level limit are the server's to test.
     void cultivate() {

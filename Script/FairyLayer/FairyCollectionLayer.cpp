@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/frameSize.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "Script/Common/frameSize.h"
 
 namespace {
 constexpr int kSheets = 4, kColumns = 6;
@@ -27,8 +27,9 @@ std::vector<int> fairysOfSheet(int sheet) {
 }
 
 bool isSecret(int fairyId) {
- constexpr int kHighestOpenQuality = 7;
- return getFairyQualityById(fairyId) > kHighestOpenQuality && !checkCollectionFairyStatus(fairyId); }
+    constexpr int kHighestOpenQuality = 7;
+    return getFairyQualityById(fairyId) > kHighestOpenQuality && !checkCollectionFairyStatus(fairyId);
+}
 
 std::string frameOfPlace(size_t index) { return numbered("map_ui_FRAME_FAIRY_DATABASE_FRAME", index % kColumns + 1); }
 

@@ -4,9 +4,9 @@
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
+#include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "host/services/ItemManager.h"
-#include "Script/FairyLayer/FairyPortrait.h"
 
 namespace {
 constexpr Color3 kOrange{251, 158, 38};

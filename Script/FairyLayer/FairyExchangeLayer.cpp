@@ -6,10 +6,10 @@
 #include "Script/FairyLayer/FairyExchangeContactLayer.h"
 #include "Script/FairyLayer/FairyExchangeRecipe.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
+#include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/SpriteFactory.h"
-#include "Script/FairyLayer/FairyPortrait.h"
 
 namespace {
 using Recipe = FairyExchangeRecipe;
@@ -54,7 +54,8 @@ private:
         ScrollPage& pages = page("fairyScrollPage");
         const Point centre = centreOf(*pages.getCurrentNode());
         for (const Recipe& recipe : recipes_)
-            SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&addEmptyPage(pages), fairyOfItem(recipe.desId), centre);
+            SpriteFactory::sharedFactory()->ShowElfOnLayerAtPoint(&addEmptyPage(pages), fairyOfItem(recipe.desId),
+                                                                  centre);
         pages.setPageChangeHandler(whileOpen([this](int index) {
             if (index != pageIndex_) turnTo(index);
         }));

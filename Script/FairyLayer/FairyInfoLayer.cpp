@@ -1,12 +1,14 @@
 #include "Script/FairyLayer/FairyInfoLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/frameSize.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/EquipUpgradeLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairyLuaInterface.h"
 #include "Script/Fairy/FairyOpeners.h"
+#include "Script/Fairy/hangingText.h"
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
 #include "Script/FairyLayer/FairyAttributeUpgradeLayer.h"
 #include "Script/FairyLayer/FairyExchangeContactLayer.h"
@@ -19,14 +21,13 @@
 #include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
-#include "Script/Common/frameSize.h"
-#include "Script/Fairy/hangingText.h"
 
 namespace {
 Sprite* elementBadge(int element) {
     constexpr const char* kBadges[] = {"KingDungeon_4.png", "KingDungeon_5.png", "KingDungeon_1.png",
                                        "KingDungeon_2.png", "KingDungeon_3.png"};
-    return frameOf("ccbResources/king_dungeon.plist", FairyElement::isReal(element) ? kBadges[element - 1] : "KingDungeon_1.png");
+    return frameOf("ccbResources/king_dungeon.plist",
+                   FairyElement::isReal(element) ? kBadges[element - 1] : "KingDungeon_1.png");
 }
 
 // The caption takes the width that it needs; the content wraps in the rest, and gives the line its height.
@@ -35,7 +36,8 @@ void addLine(UIScrollList& list, float width, const FairyInfoLine& line) {
     const Color3 captionColor = line.isActive ? kFairyGold : kWhite;
     const Color3 contentColor = line.isActive ? kFairyPaleGold : kWhite;
     Node* node = Node::create();
-    const float left = line.caption.empty() ? 0 : addHangingText(*node, {0, 0}, line.caption, {kTextSize, captionColor}).width;
+    const float left =
+        line.caption.empty() ? 0 : addHangingText(*node, {0, 0}, line.caption, {kTextSize, captionColor}).width;
     const float rest = std::max(width - left, 0.f);
     const float height = addHangingText(*node, {left, 0}, line.content, {kTextSize, contentColor, rest}).height;
     node->setPosition({-width / 2, height / 2});

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/frameSize.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyOpeners.h"
 #include "Script/Fairy/FairySelectLayer.h"
@@ -11,7 +12,6 @@
 #include "Script/FairyLayer/FairyPortrait.h"
 #include "host/services/Dialogs.h"
 #include "host/services/MainMenuLayer.h"
-#include "Script/Common/frameSize.h"
 
 namespace {
 constexpr int FRIRY_SER_COUNT = 6;  // feed slots
@@ -48,9 +48,9 @@ private:
                   [this] { openFairySelectLayer(FairySelectMode::toFeed(fairyPos), selectFairysPos_); });
         onTap("quickAddBtn", [this] { quickAdd(); });
         onTap("eatBtn", [this] {
- if (tab_ == Tab::feed) return feed();
- buyLevels(1, state->nextLevelNeed);
-});
+            if (tab_ == Tab::feed) return feed();
+            buyLevels(1, state->nextLevelNeed);
+        });
         onTap("eatFiveBtn", [this] { buyLevels(5, state->fiveLevelNeed); });
         onTap("escortBtn", [this] {
             MainMenuLayer::getMainMenuLayer()->ShowEscortLayer(true);
@@ -204,8 +204,7 @@ private:
         constexpr int kLevelEffect = 442;
         Node* effect = createEffect(kLevelEffect, false);
         if (!effect) return;
-        const Size frame =
-            frameSize(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME");
+        const Size frame = frameSize(KUI_BIN, "map_ui_FRAME_FAIRY_LU_MASTER_FRAME");
         effect->setPosition({frame.width / 2, frame.height / 2});
         nodeOf("fairyMasterIcon").removeChildByTag(kLevelEffect);
         nodeOf("fairyMasterIcon").addChild(effect, 0, kLevelEffect);

@@ -26,8 +26,7 @@ void FairyListScreen::listFairys(int firstPos, Order order) {
     std::ranges::stable_sort(fairys_, std::greater{}, [=](const PlayerFairyInfo& fairy) {
         const bool isInUse = fairy.fairyStatus == 1 || fairy.fairyStatus == 2;
         const int quality = order == Order::qualityFirst ? getFairyQualityById(fairy.fairyId) : 0;
-        return std::tuple(fairy.pos == firstPos, isInUse, quality,
-                          fairy.fairyGrade, fairy.fairyLevel, -fairy.fairyId);
+        return std::tuple(fairy.pos == firstPos, isInUse, quality, fairy.fairyGrade, fairy.fairyLevel, -fairy.fairyId);
     });
     const auto again = std::ranges::find(fairys_, selectedPos, &PlayerFairyInfo::pos);
     selected_ = again == fairys_.end() ? nullptr : &*again;
@@ -89,5 +88,6 @@ void FairyListScreen::markSelectedRow() {
 void FairyListScreen::refreshAnimation() {
     showFairyFigure(nodeOf("fairyFrame"), selected_->fairyId);
     const int element = getFairyElementById(selected_->fairyId);
-    picture("fairyKindFrame").setSprite(FairyElement::isReal(element) ? frameOf(KUI_BIN, look_.badges[element - 1]) : nullptr);
+    picture("fairyKindFrame")
+        .setSprite(FairyElement::isReal(element) ? frameOf(KUI_BIN, look_.badges[element - 1]) : nullptr);
 }

@@ -6,8 +6,8 @@
 
 #include "Script/Common/Row.h"
 #include "Script/Common/Screen.h"
-#include "Script/Fairy/PlayerFairyInfo.h"
 #include "Script/Fairy/FairyPosition.h"
+#include "Script/Fairy/PlayerFairyInfo.h"
 
 bool isHighQualityFairy(const PlayerFairyInfo& fairy);  // only these are cultivated and evolve
 
@@ -15,7 +15,7 @@ bool isHighQualityFairy(const PlayerFairyInfo& fairy);  // only these are cultiv
 struct FairyListLook {
     const char *row, *chosenRow;
     const char *icon, *name, *level, *quality, *state;  // places in a row
-    SlotMarks marks;  // at `state`
+    SlotMarks marks;                                    // at `state`
     std::array<const char*, 5> badges;                  // of the elements from water to thunder
     std::vector<const char*> tabs;                      // the same; a sixth shows all
 };

@@ -12,8 +12,8 @@ std::deque<PlayerFairyInfo> getMergeCandidates() {
     constexpr int kMergeQuality = 4;
     std::deque<PlayerFairyInfo> candidates;
     for (const auto& [pos, fairy] : peekFairyRoster())
-        if (getFairyQualityById(fairy.fairyId) == kMergeQuality && fairy.isUntouched() &&
-            isNormalFairy(pos) && pos != levelUpFairyPos())
+        if (getFairyQualityById(fairy.fairyId) == kMergeQuality && fairy.isUntouched() && isNormalFairy(pos) &&
+            pos != levelUpFairyPos())
             candidates.push_back(fairy);
     std::ranges::stable_sort(candidates, [](const auto& a, const auto& b) { return compareFairyOrder(b, a); });
     return candidates;

@@ -2,27 +2,18 @@
 //
 //   call openHoles 2001 4    opens all holes of the hero's helmet
 #include <algorithm>
-#include <sstream>
 
 #include "Script/Common/Numbers.h"
 #include "Script/Enchase/Gems.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "Script/Smelt/SmeltBag.h"
 #include "client/fields/HeroFields.h"
+#include "client/sample/positionsIn.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
 ItemManager& items() { return *ItemManager::Get(); }
-
-std::vector<int> positionsIn(std::string list) {  // of "[3, 17]"
-    std::ranges::replace_if(
-        list, [](char c) { return c < '0' || c > '9'; }, ' ');
-    std::istringstream words(list);
-    std::vector<int> positions;
-    for (int position; words >> position;) positions.push_back(position);
-    return positions;
-}
 
 void addItems(int itemId, int count) {
     items().setItemNumber(itemId, toInt(plus(items().getItemNumberInOnlyInBag(itemId), count)));
