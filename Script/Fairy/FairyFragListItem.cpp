@@ -2,7 +2,6 @@
 
 #include "Script/Common/Controls.h"
 #include "Script/Common/Texts.h"
-#include "Script/CommonDefine.h"
 #include "Script/Equipment/TipColor.h"
 
 FairyFragListItem FairyFragListItem::create(const Row& cell, const FairyFragment& fragment, int index) {

@@ -7,8 +7,6 @@
 #include "Script/Fairy/FairyConfigTable.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "Script/GameConfig/Localization.h"
-#include "host/services/GameApi.h"
 #include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
 

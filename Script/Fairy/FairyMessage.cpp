@@ -15,7 +15,6 @@
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/UILayerRouter.h"
 #include "host/services/NotificationCenter.h"
-#include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"

@@ -8,7 +8,6 @@
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/FairyLayer/FairySkillManager.h"
-#include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"

@@ -16,16 +16,17 @@ namespace {
 // On the stack of their kind, else in the first free place. Without one they are lost.
 void addFragments(int itemId, int64_t count) {
     ItemManager& items = *ItemManager::Get();
-    int target = 0;
+    int freePlace = 0;
     for (int pos = kFairyFragment + 1; pos <= kFairyFragment + FAIRYFRAGMENTBAGCAPACITY; ++pos) {
-        const ItemRecord& stack = *items.findItemByPos(pos);
-        if (stack.isEmpty && target == 0) target = pos;
-        if (stack.isEmpty || stack.getItemId() != itemId) continue;
-        target = pos;
-        count = plus(count, stack.amount);
-        break;
+        const ItemRecord* stack = items.findItemByPos(pos);
+        if (!stack || stack->isEmpty) {
+            if (freePlace == 0) freePlace = pos;
+        } else if (stack->getItemId() == itemId) {
+            items.setItem(pos, itemId, plus(stack->amount, count));
+            return;
+        }
     }
-    if (target != 0) items.setItem(target, itemId, count);
+    if (freePlace != 0) items.setItem(freePlace, itemId, count);
 }
 
 DecomposeChoice choiceOf(const std::string& list) {

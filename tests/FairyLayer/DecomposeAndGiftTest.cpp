@@ -1,4 +1,5 @@
 #include "Script/FairyLayer/DecomposeChoice.h"
+#include "host/services/ItemManager.h"
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
 #include "tests/OwnFiles.h"
@@ -75,6 +76,14 @@ TEST_F(SpriteDecomposeTest, AFinalReplyStartsAfreshAndIsToldAlsoWhileClosed) {
     EXPECT_THAT(client.show("fourStar"), HasSubstr("CHOOSE_SELECT"));
     client.run("tap closeBtn\nreceive CSFairyDecomposeRsp is_fragments: true");
     EXPECT_EQ(logged("message: Decomposed into fragments!"), 1);
+}
+
+TEST_F(SampleGameTest, SpriteDecomposePaysWhatItShowed) {
+    client.run("open SpriteDecomposeLayer\ntap fourStar");
+    const int shown = std::stoi(client.textsIn("hunshi1Pic").at(0));
+    const int before = ItemManager::Get()->getItemNumberById(416018);
+    client.tap("decompose2Hunshi");
+    EXPECT_EQ(ItemManager::Get()->getItemNumberById(416018), before + shown);
 }
 
 class GiveNewFairyTest : public ClientTest {

@@ -275,6 +275,16 @@ TEST_F(FairyAdvanceTest, TheTapTestsCoinsThenCompanionsThenItems) {
     EXPECT_EQ(client.sentText(kRequest), "fairy_pos: 100 req_info: false");
 }
 
+TEST_F(FairyAdvanceTest, OnlyCompanionsAndDroppedMaterialsTellWhereToGetThem) {
+    open({{.id = kQuality5}});
+    costs({{416020, 1}, {416045, 1}, {442001, 1}, {kQuality5, 1}});
+    for (int slot = 1; slot <= 4; ++slot) {
+        client.tap("itemBtn" + std::to_string(slot));
+        ASSERT_EQ(client.sees("tipRight"), slot > 1) << slot;
+        client.run(slot > 1 ? "tap tipRight\ntap FairyGetwayLayout/closeBt" : "touch");
+    }
+}
+
 TEST_F(FairyAdvanceTest, AnAwakeningEndsInTheMaximumLook) {
     const Texts damage{"normalbefore", "skillbefore", "normalafter", "skillafter"};
     open({{.id = kQuality6, .grade = 8}});
