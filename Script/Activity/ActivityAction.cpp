@@ -1,8 +1,8 @@
 #include "Script/Activity/ActivityAction.h"
 
 #include <algorithm>
+#include <map>
 
-#include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
 #include "Script/Instance/HeroInstance/HeroInstanceListLayer.h"
 #include "Script/Rooms/CityDefendRoomListLayer.h"
@@ -14,9 +14,28 @@
 #include "host/services/TimeManager.h"
 
 namespace {
-template <auto show, auto... arguments>
-void showHostScreen() {
-    if (MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer()) (menu->*show)(arguments...);
+// What a tap on an activity does, by its id.
+const std::map<int, std::string_view> itemTypeList = {
+    {6210, "ppve"},          {6240, "world_boss_noon"}, {6250, "pvptop"},
+    {6260, "pvp"},           {6270, "hero_instance"},   {6290, "activity_undergroundcity"},
+    {6300, "tower_defence"}, {6310, "ares_pagoda"},     {6320, "hunter"},
+    {6330, "expedition"},    {6340, "escort"},          {6350, "monster_invade"},
+};
+
+void onPPVELayerOpen() {
+    if (MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer()) menu->ShowPPVELayer();
+}
+
+void onPVPLayerOpen() {
+    if (MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer()) menu->ShowPVPLayer();
+}
+
+void onHunterOpen() {
+    if (MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer()) menu->ShowHunterDungeonLayer(true);
+}
+
+void onEscortOpen() {
+    if (MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer()) menu->ShowEscortLayer(true);
 }
 
 void onPvpTopOpen() {
@@ -30,17 +49,17 @@ void onAresPagodaOpen() { showUILayerByTag(UITagTable::AresPagodaLayer, true); }
 void onExpeditionOpen() { showUILayerByTag(UITagTable::FairyExpeditionLayer, true); }
 
 constexpr ActivityAction kActions[] = {
-    {"ppve", showHostScreen<&MainMenuLayer::ShowPPVELayer>},
-    {"pvp", showHostScreen<&MainMenuLayer::ShowPVPLayer>},
+    {"ppve", onPPVELayerOpen},
+    {"pvp", onPVPLayerOpen},
     {"tower_defence", OpenCityDefenceRoomList},
     {"world_boss_noon", OpenCoinBossRankLayer},  // the gold boss, on purpose
     {"pvptop", onPvpTopOpen},
     {"hero_instance", openHeroInstanceListLayer},
     {"activity_undergroundcity", onUndergroundOpen},
     {"ares_pagoda", onAresPagodaOpen},
-    {"hunter", showHostScreen<&MainMenuLayer::ShowHunterDungeonLayer, true>, true},
+    {.type = "hunter", .open = onHunterOpen, .closesCalendarFirst = true},
     {"expedition", onExpeditionOpen},
-    {"escort", showHostScreen<&MainMenuLayer::ShowEscortLayer, true>, true},
+    {.type = "escort", .open = onEscortOpen, .closesCalendarFirst = true},
     {"monster_invade", onMonsterInvade},
 };
 }  // namespace

@@ -12,13 +12,6 @@
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
 
-const std::map<int, std::string_view> itemTypeList = {
-    {6210, "ppve"},          {6240, "world_boss_noon"}, {6250, "pvptop"},
-    {6260, "pvp"},           {6270, "hero_instance"},   {6290, "activity_undergroundcity"},
-    {6300, "tower_defence"}, {6310, "ares_pagoda"},     {6320, "hunter"},
-    {6330, "expedition"},    {6340, "escort"},          {6350, "monster_invade"},
-};
-
 namespace {
 constexpr int kCityDefence = 6300;
 
@@ -40,6 +33,8 @@ std::optional<std::string> textOf(int id, std::string_view column) {
     if (!activity) return std::nullopt;
     return localized(activity.text(column));
 }
+
+int64_t getCityDefendOpenLv() { return Activity[kCityDefence].number("Activity_Level"); }
 }  // namespace
 
 namespace ActivityLayerDataCenter {
@@ -87,11 +82,10 @@ std::string GetMainMenuActivityItemIcon() { return "map_ui_system_icon_FRAME_ICO
 StateContent GetOneActivityItemStateContent(int id) {
     if (GetOneDailyActivityItemState(id) == ActivityState::open)
         return {localized("M_HEROTREASURE_OPEN"), {130, 207, 41}};
-    return {localized("M_ACTIVITY_CLOSE"), {255, 0, 0}};
+    return {localized("M_ACTIVITY_CLOSE"), kRed};
 }
 }  // namespace ActivityLayerDataCenter
 
 bool isActivityTypeNotZero(int id) { return Activity[id].number("Activity_Type") != 0; }
-int64_t getCityDefendOpenLv() { return Activity[kCityDefence].number("Activity_Level"); }
 
 BRIDGE_FUNCTION(getCityDefendOpenLv);

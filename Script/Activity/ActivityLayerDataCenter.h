@@ -3,7 +3,6 @@
 #include <map>
 #include <optional>
 #include <string>
-#include <string_view>
 
 #include "host/engine/Basics.h"
 
@@ -39,7 +38,3 @@ StateContent GetOneActivityItemStateContent(int id);  // an activity without a s
 }  // namespace ActivityLayerDataCenter
 
 bool isActivityTypeNotZero(int id);  // whether the activity is timed by the server's windows
-int64_t getCityDefendOpenLv();
-
-// What a tap on an activity does, by its id.
-extern const std::map<int, std::string_view> itemTypeList;

@@ -5,6 +5,8 @@
 #include "Script/Activity/ActivityAction.h"
 #include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/enableOrDarken.h"
+#include "Script/Common/secondsOfDay.h"
 #include "Script/Fairy/FairyExpeditionDataCenter.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/Instance/TimingActivityMgr.h"
@@ -17,24 +19,21 @@ using namespace ActivityLayerDataCenter;
 constexpr const char* kRowFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_LIST";
 constexpr const char* kLeftFrame = "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1";
 constexpr const char* kIconFrame = "map_ui_dailyreward_FRAME_ACTIVITY_ICON_FUNCTION1";
+constexpr int kIconZ = 1, kTextZ = 10, kDescriptionZ = 11, kStateZ = 12;
 const ButtonLook kLeftLook{kLeftFrame, "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION1_LOCK", -130};
 const ButtonLook kRightLook{"map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2",
                             "map_ui_dailyreward_FRAME_ACTIVITY_BUTTON_FUNCTION2_LOCK", -130};
 
 std::vector<int> activitiesInOrder() {
+    constexpr std::string_view kOrderOfTheRest = "100";
     std::vector<int> ids;
     for (const auto& [id, state] : Items()) ids.push_back(id);
-    std::ranges::stable_sort(ids, {}, [](int id) { return toNumber(Activity[id].find("order").value_or("100")); });
+    std::ranges::stable_sort(ids, {},
+                             [&](int id) { return toNumber(Activity[id].find("order").value_or(kOrderOfTheRest)); });
     return ids;
 }
 
 bool IsOneButtonCanClick(int id) { return GetOneDailyActivityItemState(id) == ActivityState::open; }
-
-int64_t secondsOfDay(std::string_view time) {  // of "hour:minute:second"
-    int64_t seconds = 0;
-    for (std::string_view part : pieces(time, ':')) seconds = plus(times(seconds, 60), toNumber(part));
-    return seconds;
-}
 
 class DailyActivityLayer : public Screen {
 public:
@@ -47,7 +46,8 @@ public:
 private:
     struct Entry {
         Button* button;
-        Row state;  // the part of the button that follows the activity's state
+        RIDUD::UILabelTTF* state;  // open or closed
+        Row guide;                 // holds the particle that draws the eye to a timed activity
     };
 
     void InitLayer() override {
@@ -55,8 +55,7 @@ private:
         InitAllData();
         onTap("closeBtn", [this] { destroy(); });
         onEvent(GM_EXPEDITION_STATUS, [this] { checkExpeditionSmallIcon(); });
-        label("text_tile").setString(localized("M_ACTIVITY_TITLE"));
-        label("text").setString(localized("Activity_Text"));
+        showCaptions(*this, {{"text_tile", "M_ACTIVITY_TITLE"}, {"text", "Activity_Text"}});
         startClock();
         waitForActivityReceivedTimeMsg();
         showActivities();
@@ -68,7 +67,7 @@ private:
     void startClock() {
         const std::string time = TimeManager::Get()->getCurServerTimeQOR();
         label("SeverTime").setString("Server Time " + time);
-        every(1, [this, seconds = secondsOfDay(time)]() mutable {
+        every(1, [this, seconds = secondsOfDay(time, ':')]() mutable {
             seconds = plus(seconds, 1);
             label("SeverTime")
                 .setString(
@@ -88,29 +87,34 @@ private:
     void addActivity(const Row& row, int id, const ButtonLook& look) {
         Button& button = row.button(numbered("activityList_", id), look.normal, look);
         onTap(button, [this, id] { enter(id); });
-        const Row face(*button.getCurrentNode(), kDailyRewardSheet,
-                       kLeftFrame);  // the right one is drawn like the left
-        if (const auto icon = GetOneActivityItemIcon(id)) face.picture(kIconFrame, frameOf(KICON_BIN, *icon));
-        face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONNAME1", GetOneActivityItemName(id).value_or(""),
-                   {.size = 16, .align = Align::centre});
-        face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONTIME1",
-                   GetOneActivityItemTimeDescription(id).value_or(""), {.size = id == kBestFighterActivity ? 14 : 16});
-        face.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_DESCRIPTION1",
+        // The right button is drawn by the frames of the left one.
+        const Row face(*button.getCurrentNode(), kDailyRewardSheet, kLeftFrame);
+        if (const auto icon = GetOneActivityItemIcon(id))
+            face.at(kIconZ).picture(kIconFrame, frameOf(KICON_BIN, *icon));
+        face.at(kTextZ).label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONNAME1",
+                              GetOneActivityItemName(id).value_or(""), {.size = 16, .align = Align::centre});
+        face.at(kTextZ).label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONTIME1",
+                              GetOneActivityItemTimeDescription(id).value_or(""),
+                              {.size = id == kBestFighterActivity ? 14 : 16});
+        face.at(kDescriptionZ)
+            .label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_DESCRIPTION1",
                    GetOneActivityItemDescription(id).value_or(""), {.size = 14, .align = Align::centre});
-        showState(id, entries_.emplace(id, Entry{&button, face.cell()}).first->second);
+        auto& state = face.at(kStateZ).label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONSTATE1", "",
+                                             {.size = 16, .align = Align::centre});
+        const Entry entry{&button, &state, face.at(kTextZ).cell()};
+        entries_.emplace(id, entry);
+        showState(id, entry);
     }
 
     static void showState(int id, const Entry& entry) {
-        constexpr int kDark = 1, kNormal = 2;
-        const bool open = IsOneButtonCanClick(id);
-        entry.button->setEnabled(open);
-        entry.button->getMenuItem()->setMenuItemDispalyState(open ? kNormal : kDark);
-        entry.state.clear();
+        enableOrDarken(*entry.button, IsOneButtonCanClick(id));
+        entry.guide.clear();
         if (isActivityTypeNotZero(id) && GetBlinkStateByActivityId(id))
-            entry.state.put(kIconFrame,
+            entry.guide.put(kIconFrame,
                             ParticleManagerX::sharedManager()->getParticles_uieffect("particle_effect_taskguide"));
         const auto [text, color] = GetOneActivityItemStateContent(id);
-        entry.state.label("map_ui_dailyreward_FRAME_ACTIVITY_TEXT_FUNCTIONSTATE1", text, {16, color, Align::centre});
+        entry.state->setString(text);
+        entry.state->setColor(color);
     }
 
     void checkExpeditionSmallIcon() {

@@ -3,6 +3,7 @@
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
 #include "Script/Common/controlIn.h"
+#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/DailyGoals/DailyGoalRow.h"
 #include "Script/DailyGoals/dailyGoalsNetWorkHandler.h"
 #include "host/services/ScreenStack.h"
@@ -46,8 +47,7 @@ private:
         for (int event : {GM_ATTR_COIN_UPDATE, GM_ATTR_SP_DIAMOND_UPDATE})
             onEvent(event, [this] { FreshUserCoinAndDiamondInfo(); });
         setVisible({"coinNumLabel", "diamondNumLabel"}, false);
-        label("PanelTitle").setString(localized("M_DAILYTARGET_TITLE"));
-        label("tipLabel").setString(localized("M_DAILYTARGET_TIP"));
+        showCaptions(*this, {{"PanelTitle", "M_DAILYTARGET_TITLE"}, {"tipLabel", "M_DAILYTARGET_TIP"}});
         InitRightPanel();
         FreshRightPanel();
         FreshUserCoinAndDiamondInfo();
@@ -63,7 +63,7 @@ private:
 
     // Once: the list shows the goals as they stand now, and no push changes it.
     void ShowLeftScrollList() {
-        for (bool complete : {false, true})
+        for (bool complete : {false, true})  // those still to be done come first
             for (const auto& [id, goal] : TaskItems())
                 if (IsOneTaskCompelte(id) == complete)
                     onTap(addDailyGoalRow(list("leftScrollList"), goal), [this, goalId = id] { leadTo(goalId); });
@@ -77,7 +77,7 @@ private:
         if (IsOneTaskLocked(goalId)) return tell("M_UNFINISH");
         showUILayerByName(*place, true);
         if (replacesTheGoals(*place)) destroy();
-        if (liesInTheWorld(*place)) PushOneLayer(nullptr);
+        if (liesInTheWorld(*place)) PushOneLayer(nullptr);  // an entry without a layer, on purpose
     }
 
     void InitRightPanel() {
@@ -101,8 +101,7 @@ private:
     }
 
     void FreshUserCoinAndDiamondInfo() {  // though both labels stay hidden
-        label("coinNumLabel").setString(amountText(UserData::GetUserInfo().m_gold));
-        label("diamondNumLabel").setString(std::to_string(UserData::GetDiamond()));
+        showCoinsAndDiamonds(*this, "coinNumLabel", "diamondNumLabel");
     }
 
     Label& thresholdOf(int64_t slot) const { return label(numbered("rewardNeedActivities_", slot)); }

@@ -9,6 +9,7 @@
 #include "Script/DailyGoals/DailyGoalsLayer.h"
 #include "Script/GameConfig/AwardDaily.h"
 #include "Script/GameConfig/DailyPlayTables.h"
+#include "Script/GameConfig/IdRange.h"
 #include "host/services/Transport.h"
 #include "host/services/Unlocks.h"
 #include "host/services/UserData.h"
@@ -64,23 +65,14 @@ std::optional<int64_t> numberOf(int id, std::string_view column) {
     return std::nullopt;
 }
 
-struct IdRange {
-    int MinTaskId = 0, MaxTaskId = 0;
-    bool contains(int id) const { return MinTaskId <= id && id <= MaxTaskId; }
-};
-
-IdRange GetTaskIdRange() {
-    IdRange range;
-    for (Table::Row goal : Daily_Goals) {  // they ascend
-        if (range.MinTaskId == 0) range.MinTaskId = goal.key();
-        range.MaxTaskId = goal.key();
-    }
-    return range;
+std::optional<int> GetOneGoalTaskUnLockTaskId(int id) {  // the quest that unlocks the goal
+    if (const int64_t quest = Daily_Goals[id].number("Task")) return static_cast<int>(quest);
+    return std::nullopt;
 }
 
 // The host offers every count that it has; the answer tells it whether the key lies among those of the goals.
 bool IsOneKeyContainsDailyGoalsId(int key, int64_t steps) {
-    if (!GetTaskIdRange().contains(key)) return false;
+    if (!IdRange(Daily_Goals).contains(key)) return false;
     dailyGoalsDataCenter::InitAllData();
     if (const auto goal = store->goals.find(key); goal != store->goals.end()) goal->second.taskStatus = steps;
     return true;
@@ -136,11 +128,6 @@ std::optional<std::string> GetOneGoalTaskLayerName(int id) {
 }
 
 std::optional<int64_t> GetOneGoalTaskUnLockHeroLevel(int id) { return numberOf(id, "Level"); }
-
-std::optional<int> GetOneGoalTaskUnLockTaskId(int id) {
-    if (const int64_t quest = Daily_Goals[id].number("Task")) return static_cast<int>(quest);
-    return std::nullopt;
-}
 
 std::optional<int64_t> GetOneGoalTaskActive(int id) { return numberOf(id, "Active"); }
 bool GetIsCanEnterOnCompelte(int id) { return numberOf(id, "Can_enter_aftercomplete") == 1; }

@@ -43,7 +43,6 @@ int64_t GetRewardTimes();                                                  // bo
 std::optional<std::string> GetOneGoalTaskName(int id);
 std::optional<std::string> GetOneGoalTaskLayerName(int id);  // for showUILayerByName
 std::optional<int64_t> GetOneGoalTaskUnLockHeroLevel(int id);
-std::optional<int> GetOneGoalTaskUnLockTaskId(int id);
 std::optional<int64_t> GetOneGoalTaskActive(int id);
 bool GetIsCanEnterOnCompelte(int id);
 

@@ -1,7 +1,7 @@
 #include "Script/DailyLogin/DailyLoginLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/letterCase.h"
+#include "Script/Common/enableOrDarken.h"
 #include "Script/DailyLogin/dailyLoginLayerDataCenter.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/DailyReward/DailyRewardNetWorkHandler.h"
@@ -18,13 +18,9 @@ constexpr const char* kLeftCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_RE
 constexpr const char* kRightCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_REWARDDAY2";
 constexpr TextStyle kCaption{.size = 24, .align = Align::centre};
 
-Sprite* systemIcon(std::string_view name) {
-    return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + std::string(name));
-}
-
 void showBundle(const Row& cell, Table::Row bundle) {
-    if (const std::string icon(bundle.text("Task_LookFace")); !icon.empty() && icon != "0")
-        cell.picture("map_ui_dailyreward_FRAME_LOGINREWARD_ICON_REWARDDAY1", systemIcon(upperCase(icon)));
+    if (const std::string_view icon = bundle.text("Task_LookFace"); !icon.empty() && icon != "0")
+        cell.picture("map_ui_dailyreward_FRAME_LOGINREWARD_ICON_REWARDDAY1", frameOf(KICON_BIN, systemIconFrame(icon)));
     cell.label("map_ui_dailyreward_FRAME_LOGINREWARD_TEXT_REWARDDAY1",
                std::string(GetLuaLocalization(bundle.text("Task_Text"))), kCaption);
     int place = 0;
@@ -32,7 +28,7 @@ void showBundle(const Row& cell, Table::Row bundle) {
         ++place;
         if (const Table::Row item = Items[reward.id])
             cell.picture(numbered("map_ui_dailyreward_FRAME_LOGINREWARD_ICON_DAY1_REWARD", place),
-                         systemIcon(item.text("LookFace")));
+                         frameOf(KICON_BIN, "map_ui_system_icon_FRAME_" + std::string(item.text("LookFace"))));
         cell.label(numbered("map_ui_dailyreward_FRAME_LOGINREWARD_NUM_DAY1_REWARD", place), amountText(reward.count),
                    {.size = 18, .align = Align::centre});
     }
@@ -89,14 +85,14 @@ private:
         Button& button = addClaimButton(cell, numbered("getBtn", id), isLeft);
         onTap(button, cell.ifInView([this, id] { claim(id); }));
         auto& caption = cell.label("map_ui_dailyreward_FRAME_LOGINREWARD_TEXT_GETREWARD1", "", kCaption);
-        FlushOneButtonState(offers_.emplace(id, Offer{item, button, caption}).first->second);
+        const Offer offer{item, button, caption};
+        offers_.emplace(id, offer);
+        FlushOneButtonState(offer);
     }
 
     static void FlushOneButtonState(const Offer& offer) {
-        constexpr int kDark = 1, kNormal = 2;
         const State state = offer.item.state;
-        offer.button.setEnabled(state == State::claimable);
-        offer.button.getMenuItem()->setMenuItemDispalyState(state == State::claimable ? kNormal : kDark);
+        enableOrDarken(offer.button, state == State::claimable);
         offer.caption.setString(
             localized(state == State::taken ? "M_LOGINREWARD_ALREADYGOT" : "M_UNDERGROUND_GETREWARD"));
     }

@@ -65,7 +65,8 @@ const ScreenStyle OnlineRewardUI::style{.tag = UITagTable::OnlineRewardLayer,
                                         .file = "OnlineRewardUI",
                                         .layout = "OnlineRewardUI",
                                         .onStack = true,
-                                        .closesOn = ClosesOn::layerCloseAndDisconnect};
+                                        .closesOn = ClosesOn::layerCloseAndDisconnect,
+                                        .watchesForTheRun = true};
 
 void askForGift() { send_message("CSAskOnlineGiftReq", {}); }
 

@@ -18,7 +18,8 @@ RunState<SevenDaysData> data;
 void onAttributes(const Message& reply) {
     for (const auto [key, value] : attributesIn(reply)) {
         if (key == PB_ATTR_GET_DAILY_LOGIN_TIMES) {
-            data->selectDay = data->currDay = static_cast<int>(std::clamp<int64_t>(value, 0, kGiftDays));
+            data->currDay = static_cast<int>(std::clamp<int64_t>(value, 0, kGiftDays));
+            data->selectDay = data->currDay;
             if (value <= 0) hud().setVisible("button_7day", false);
         }
         if (key == PB_ATTR_GET_DAILY_LOGIN_REWARD_MARK) data->markBits = value;

@@ -19,9 +19,9 @@ void claim() {
 }
 
 void claimVip() {
-    constexpr int kVipDays = 1000;
+    constexpr int kVipDayOffset = 1000;
     if (UserData::GetVipLevel() < 1) return tell("M_7DAY_VIPNOTENOUGH");
-    send_message("CSGetLoginRewardReq", {{"someday", kVipDays + sevenDaysData().selectDay}});
+    send_message("CSGetLoginRewardReq", {{"someday", kVipDayOffset + sevenDaysData().selectDay}});
 }
 
 std::string captionOf(GiftState state, const std::string& whenClaimable) {
@@ -85,6 +85,7 @@ private:
             Row(nodeOf(numbered("reward_btn", slot)), kSevenDaySheet,
                 numbered("map_ui_7day_FRAME_7DAY_FRAME_REWARD", slot))
                 .picture(numbered("map_ui_7day_FRAME_7DAY_VIP", slot));
+        // While the second day's bundle waits, the list opens at its beginning.
         const int firstShown = data_.normalGift(2) == GiftState::claimable ? 1 : data_.currDay;
         scrollTo(firstShown);
         showDay(firstShown);
@@ -94,13 +95,16 @@ private:
         constexpr int kTouchPriority = -132;
         const Row row = Row::tappable(list("scrollList"), kSevenDaySheet, kCell, kSelectedCell, kTouchPriority);
         nameControl(row.self(), numbered("sevenDay", day));
-        onTap(row.self(), [this, day] { showDay(data_.selectDay = day); });
+        onTap(row.self(), [this, day] {
+            data_.selectDay = day;
+            showDay(day);
+        });
         DayCell& cell = cells_[day];
         cell.button = &row.self();
         cell.selection = row.picture(kCell, kSelectedCell);
-        if (!row.picture("map_ui_7day_FRAME_7DAY_DAY1_REWARDPIC",
-                         Sprite::createFromFile(numbered("UI/ui_7day_reward", day) + ".png")))
-            return;
+        Sprite* dayPicture = Sprite::createFromFile(numbered("UI/ui_7day_reward", day) + ".png");
+        if (!dayPicture) return;  // such a cell has no caption and no mark either
+        row.picture("map_ui_7day_FRAME_7DAY_DAY1_REWARDPIC", dayPicture);
         row.label("map_ui_7day_FRAME_7DAY_DAY1_TEXT", localized(numbered("M_SEVEN_DAY_", day)),
                   {.size = 16, .align = Align::centre});
         cell.takenMark = row.picture("map_ui_7day_FRAME_7DAY_DAY1_GOTMARK");

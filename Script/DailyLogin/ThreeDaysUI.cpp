@@ -80,8 +80,7 @@ private:
         onTap("closeBtn", [this] { destroy(); });
         onTap("landBtn", [this] { select(Tab::login); });
         onTap("signBtn", [this] { select(Tab::signIn); });
-        label("land_text").setString(localized("M_LOGIN_TEXT"));
-        label("sign_text").setString(localized("M_SING_IN_TEXT"));
+        showCaptions(*this, {{"land_text", "M_LOGIN_TEXT"}, {"sign_text", "M_SING_IN_TEXT"}});
         attachSignInPage();
         select(Tab::login);
         for (int day = 1; day <= kDays; ++day) {

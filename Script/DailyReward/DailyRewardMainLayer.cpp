@@ -1,6 +1,7 @@
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/enableOrDarken.h"
 #include "Script/DailyLogin/ThreeDaysUI.h"
 #include "Script/DailyReward/DailyRewardSalaryLayer.h"
 #include "Script/DailyReward/DailyRewardStaminaLayer.h"
@@ -17,7 +18,6 @@ namespace {
 namespace rows = dailyRewardMainLayerDataCenter;
 
 Layer* onDailyReward_Salary() { return openDailyRewardSalaryLayer(SalaryOpenedBy::hub); }
-void onExchangeCode_Enter() { openExchangeCodelUILayer(); }
 
 // Gives the layer behind which the hub hides; under the other screens it stays in sight.
 Layer* openScreenOf(int id) {
@@ -27,7 +27,7 @@ Layer* openScreenOf(int id) {
     if (id == kLoginRewardRow) openThreeDaysUI();
     if (id == kIdleExpRow) openOfflineExp();
     if (id == kVipRewardRow) openVipReward();
-    if (id == kGiftCodeRow) onExchangeCode_Enter();
+    if (id == kGiftCodeRow) openExchangeCodelUILayer();
     return nullptr;
 }
 
@@ -45,13 +45,10 @@ public:
     static const ScreenStyle style;
 
     void FlushOneListItem(int id) {
-        constexpr int kDark = 1, kNormal = 2;
         const auto cell = cells_.find(id);
         const auto item = rows::Items().find(id);
         if (cell == cells_.end() || item == rows::Items().end() || !cell->second.row.node()) return;
-        const bool open = IsOneButtonCanClick(id);
-        cell->second.button.setEnabled(open);
-        cell->second.button.getMenuItem()->setMenuItemDispalyState(open ? kNormal : kDark);
+        enableOrDarken(cell->second.button, IsOneButtonCanClick(id));
         cell->second.state.setString(stateText(item->second));
     }
 
@@ -106,11 +103,11 @@ Layer* onDailyReward_PVAI() {
 BRIDGE_FUNCTION(onDailyRewardMainLayerOneItemClickEvent);
 BRIDGE_FUNCTION_AS("onDailyRewardMainLayerCloseClick", closeScreen<DailyRewardMainLayer>);
 BRIDGE_FUNCTION(onDailyReward_Salary);
-BRIDGE_FUNCTION_AS("onDailyReward_Login", [] { openThreeDaysUI(); });
+BRIDGE_FUNCTION_AS("onDailyReward_Login", openThreeDaysUI);
 BRIDGE_FUNCTION(onDailyReward_PVAI);
 BRIDGE_FUNCTION_AS("onDailyReward_OnHold", openOfflineExp);
 BRIDGE_FUNCTION_AS("onDailyReward_VIP", openVipReward);
 BRIDGE_FUNCTION_AS("onDailyReward_RECUPERATE", openDailyRewardStaminaLayer);
-BRIDGE_FUNCTION(onExchangeCode_Enter);
+BRIDGE_FUNCTION_AS("onExchangeCode_Enter", [] { openExchangeCodelUILayer(); });
 BRIDGE_FUNCTION_AS("onDailyReward_dervobz", openDervoBaoZhang);
 BRIDGE_FUNCTION_AS("onDailyReward_dazhuanpan", [] { openLotteryUI(); });

@@ -22,9 +22,9 @@ private:
         setVisible({"rewardBtn", "rewardBtnLabel"}, true);  // always: the server knows whether it is still due
         setVisible("salaryPanel", false);                   // the older hub's part of the file
         showPictureFile(picture("pic"), "UI/ui_pic_dailysalary.png");
-        label("rewardBtnLabel").setString(localized("Dailytask_WaitReward"));
-        label("titleLabel").setString(localized("Dailyreceive_6000_name"));
-        label("descriptionLabel").setString(localized("M_DAILYSALARY_DESCRIPTION"));
+        showCaptions(*this, {{"rewardBtnLabel", "Dailytask_WaitReward"},
+                             {"titleLabel", "Dailyreceive_6000_name"},
+                             {"descriptionLabel", "M_DAILYSALARY_DESCRIPTION"}});
         label("coinNumLabel").setString(amountText(UserData::GetUserInfo().pay_money));
         if (!IsShowMainSalaryLayer) PushOneLayer(layer());
     }

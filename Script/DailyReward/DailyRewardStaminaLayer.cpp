@@ -19,10 +19,10 @@ private:
         onTap("GetStaminaBtn", confirmToGetStamina);
         onMessage("CSGetDailyRewardRsp", [this](const Message& reply) { HandleGetDailyRewardStaminaRsp(reply); });
         showPictureFile(picture("pic"), "UI/ui_pic_staminareward.png");
-        label("titleLabel").setString(localized("M_RECUPERATE_NAME"));
-        label("labelDes").setString(localized("M_RECUPERATE_TEXT_1"));
-        label("labelDes2").setString(localized("M_RECUPERATE_TEXT_2"));
-        label("countDownTime1").setString(localized("M_RECUPERATE_TEXT_3"));
+        showCaptions(*this, {{"titleLabel", "M_RECUPERATE_NAME"},
+                             {"labelDes", "M_RECUPERATE_TEXT_1"},
+                             {"labelDes2", "M_RECUPERATE_TEXT_2"},
+                             {"countDownTime1", "M_RECUPERATE_TEXT_3"}});
         showMode();
     }
 

@@ -3,7 +3,9 @@
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
+#include "Script/Common/secondsOfDay.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
+#include "Script/GameConfig/IdRange.h"
 #include "Script/GameConfig/RewardTables.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
@@ -15,25 +17,10 @@ using State = dailyRewardOneItem::State;
 
 RunState<std::map<int, dailyRewardOneItem>> items;
 
-struct IdRange {
-    IdRange() {
-        for (const Table::Row row : dailyreceive) {  // in ascending order
-            if (MinItemId == 0) MinItemId = row.key();
-            MaxItemId = row.key();
-        }
-    }
-    int MinItemId = 0, MaxItemId = 0;
+struct RowIds {
+    IdRange range{dailyreceive};
 };
-RunState<IdRange> idRange;  // worked out at its first use; outlasts a logout
-
-// "6/30/0" is half past six. Fewer parts end with the seconds too: "0/30" is 30.
-int64_t secondsOfDay(std::string_view time) {
-    constexpr int kParts = 3;
-    int64_t seconds = 0;
-    for (const std::string_view part : pieces(time, '/') | std::views::take(kParts))
-        seconds = plus(times(seconds, 60), toNumber(part));
-    return seconds;
-}
+RunState<RowIds> rowIds;  // worked out at its first use; outlasts a logout
 
 void TrackOneDailyRewardStateChangeEvent(int id, int64_t value) {
     if (const auto item = items->find(id); item != items->end())
@@ -68,7 +55,7 @@ std::optional<int64_t> GetOneDailyRewardItemStartTime(int id, WindowTime which) 
     constexpr const char* kColumns[] = {"start_time_1", "end_time_1", "start_time_2", "end_time_2"};
     const Table::Row row = dailyreceive[id];
     if (!row) return std::nullopt;
-    return secondsOfDay(row.text(kColumns[static_cast<int>(which) - 1]));
+    return secondsOfDay(row.text(kColumns[static_cast<int>(which) - 1]), '/');
 }
 }  // namespace dailyRewardMainLayerDataCenter
 
@@ -81,7 +68,7 @@ bool IsOneButtonCanClick(int rowId) {
 
 bool IsOneKeyContainsDailyRewardId(int key, int64_t value) {
     hostLog(fillText("daily reward key %d, value %d", {key, value}));
-    if (key < idRange->MinItemId || key > idRange->MaxItemId) return false;
+    if (!rowIds->range.contains(key)) return false;
     dailyRewardMainLayerDataCenter::InitAllData();
     TrackOneDailyRewardStateChangeEvent(key, value);
     return true;

@@ -25,7 +25,7 @@ int64_t openingsLeft() {
 void kaiQiBtnClick() {
     if (!*open_times) return;
     if (UserData::GetDiamond() < priceAfter(open_times->value())) return ShowMessage("Not enough Gems!");
-    if (sendGetDailyRewardReq(PB_ATTR_DAILY_TIMES_HERO_TREASURE)) PushOneWaitingLayer("CSGetDailyRewardReq");
+    sendAndWait("CSGetDailyRewardReq", {{"key", PB_ATTR_DAILY_TIMES_HERO_TREASURE}});
 }
 
 class dervoBaoZhang : public Screen {
@@ -42,11 +42,11 @@ private:
             if (layer() == G_CurLayerInstance()) updateCoinLable();
         });
         showPictureFile(picture("pic"), "UI/ui_pic_herotreasure.png");
-        label("titleLabel").setString(localized("M_HEROTREASURE_DESCRIPTION"));
-        label("labelconsume").setString(localized("M_HEROTREASURE_COST"));
-        label("labelget").setString(localized("M_HEROTREASURE_GET"));
-        label("labelremaintimes").setString(localized("M_HEROTREASURE_REMAINTIME"));
-        label("labelopen").setString(localized("M_HEROTREASURE_OPEN"));
+        showCaptions(*this, {{"titleLabel", "M_HEROTREASURE_DESCRIPTION"},
+                             {"labelconsume", "M_HEROTREASURE_COST"},
+                             {"labelget", "M_HEROTREASURE_GET"},
+                             {"labelremaintimes", "M_HEROTREASURE_REMAINTIME"},
+                             {"labelopen", "M_HEROTREASURE_OPEN"}});
         updateBuyTimeLable();
         updateCoinLable();
         sendCSGetUserAttributesReq({PB_ATTR_DAILY_TIMES_HERO_TREASURE});
@@ -62,11 +62,14 @@ private:
     void CSAttributesRspCallBack(const Message& reply) {
         for (const auto& [key, value] : attributesIn(reply)) {
             if (key == PB_ATTR_PLAYER_VIP_LV) updateBuyTimeLable();
-            if (key != PB_ATTR_DAILY_TIMES_HERO_TREASURE) continue;
-            *open_times = value;
-            updateBuyTimeLable();
-            return label("labeldiamond").setString(std::to_string(priceAfter(value)));
+            if (key == PB_ATTR_DAILY_TIMES_HERO_TREASURE) return showOpenings(value);  // the rest is not read
         }
+    }
+
+    void showOpenings(int64_t openings) {
+        *open_times = openings;
+        updateBuyTimeLable();
+        label("labeldiamond").setString(std::to_string(priceAfter(openings)));
     }
 
     // Any claim that is answered now counts as the chest's.

@@ -46,11 +46,11 @@ private:
         onTap("BUTTON_EXCHANGE", [] { sendCSEquipmentComposeReq(kStoreHeld, idleExp->exp_got_now); });
         onMessage("CSAttributesRsp", [this](const Message& reply) { CSAttributesRspCallBack(reply); });
         onMessage("CSEquipmentComposeRsp", CSEquipmentComposeRspCallBack);
-        label("TEXT_TITLE").setString(localized("M_OFFLINE_EXP_TITLE"));
-        label("TEXT_REMAINONHOOKTIME").setString(localized("M_OFFLINE_EXP_MAXTIME"));
-        label("TEXT_CANONHOOKTIME").setString(localized("M_OFFLINE_EXP_REMAINTIME"));
-        label("TEXT_EXPGOTNOW").setString(localized("M_OFFLINE_EXP_GETNOW"));
-        label("TEXT_EXPSAVE").setString(localized("M_OFFLINE_EXP_SAVENOW"));
+        showCaptions(*this, {{"TEXT_TITLE", "M_OFFLINE_EXP_TITLE"},
+                             {"TEXT_REMAINONHOOKTIME", "M_OFFLINE_EXP_MAXTIME"},
+                             {"TEXT_CANONHOOKTIME", "M_OFFLINE_EXP_REMAINTIME"},
+                             {"TEXT_EXPGOTNOW", "M_OFFLINE_EXP_GETNOW"},
+                             {"TEXT_EXPSAVE", "M_OFFLINE_EXP_SAVENOW"}});
         onVipChange();
         sendCSGetUserAttributesReq({PB_ATTR_HOLD_ON_LINE_ACCU_TIME, PB_ATTR_PLAYER_HOLD_EXP, PB_ATTR_PLAYER_STORE_EXP});
     }

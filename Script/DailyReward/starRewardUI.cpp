@@ -19,7 +19,7 @@ struct Pages {
 };
 RunState<Pages> pages;  // outlasts a logout
 
-// The last chapter for an instance that is in none.
+// The first chapter that has the id's digits anywhere in its list; the last chapter when none has.
 int getCurrentPage(int64_t instanceId) {
     const std::string digits = std::to_string(instanceId);
     for (const Table::Row chapter : StarReward)
@@ -80,7 +80,8 @@ private:
         if (const ItemInfo* info = ItemManager::Get()->getItemInfoById(toInt(reward.id)); info && info->m_quality > 0)
             icon.setFrameSprite(ItemManager::Get()->getIconFrame(info->m_quality));
         popFrom(0, *icon.getCurrentNode());
-        area_->label(numbered("map_ui_FRAME_STARREWARD_REWARDNUMBER", slot), amountText(reward.count), {.size = 24});
+        area_->label(numbered("map_ui_FRAME_STARREWARD_REWARDNUMBER", slot), amountText(reward.count),
+                     {.size = 24, .align = Align::centre});
     }
 
     void showStarNumber(int64_t stars) {
@@ -107,9 +108,10 @@ private:
 
     // The chest looks claimed at once, and after a refusal too, until its chapter is shown again.
     void claim(int chest) {
+        constexpr float kStampScale = 3;
         send_message("CSInstanceGetStarRewardReq", {{"instance_category", currentPage}, {"reward_type", chest}});
         changeButtonState(chest, ChestState::claimed);
-        if (Sprite* mark = marks_[chest].get()) popFrom(3, *mark);
+        if (Sprite* mark = marks_[chest].get()) popFrom(kStampScale, *mark);
     }
 
     // The screen, while it shows the chapter of the reply.
@@ -146,7 +148,8 @@ const ScreenStyle starRewardUI::style{.tag = UITagTable::starRewardUI,
                                       .file = "starReward",
                                       .layout = "starRewardUI",
                                       .zOrder = 30,
-                                      .closesOn = ClosesOn::layerCloseAndDisconnect};
+                                      .closesOn = ClosesOn::layerCloseAndDisconnect,
+                                      .watchesForTheRun = true};
 
 const Route route{UITagTable::starRewardUI, [] { openScreen<starRewardUI>(); }};
 

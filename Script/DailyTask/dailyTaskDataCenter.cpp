@@ -31,6 +31,8 @@ std::optional<int64_t> numberOf(int taskId, std::string_view column) {
     return std::nullopt;
 }
 
+std::optional<int64_t> GetOneDailyTaskFrquency(int taskId) { return numberOf(taskId, "Dailytask_Frquency"); }
+
 void UpdateOneTaskState(dailyTaskItem& task) {
     if (task.taskStatus == dailyTaskItem::kNotAccepted)
         task.taskState = DailyTaskState::offered;
@@ -59,12 +61,14 @@ bool UpdateDailyTaskEnterButtonState() {
 
 // A list comes as ClearDailyTaskList, this for each task, and FreshDailyTaskEnd.
 bool FreshDailyTaskList(int taskId, int status) {
-    const std::optional<int64_t> steps = dailyTaskDataCenter::GetOneDailyTaskFrquency(taskId);
+    const std::optional<int64_t> steps = GetOneDailyTaskFrquency(taskId);
     if (!steps) {
         cclog("there is no daily task %d", {taskId});
         return true;
     }
-    UpdateOneTaskState(store->items[taskId] = {.taskID = taskId, .taskAllSteps = *steps, .taskStatus = status});
+    dailyTaskItem task{.taskID = taskId, .taskAllSteps = *steps, .taskStatus = status};
+    UpdateOneTaskState(task);
+    store->items[taskId] = task;
     return true;
 }
 
@@ -136,20 +140,8 @@ bool GetIsOthTaskAccepted(int taskId) {
 
 bool IsUpToMaxAcceptTask() { return store->completed >= TaskAcceptableTotalNums; }
 
-const dailyTaskItem* GetTaskItemByIndex(int place) {
-    if (place < 1 || place > std::ssize(store->items)) return nullptr;
-    return &std::next(store->items.begin(), place - 1)->second;
-}
-
-std::optional<int> GetTaskIndexByID(int taskId) {
-    const auto held = store->items.find(taskId);
-    if (held == store->items.end()) return std::nullopt;
-    return static_cast<int>(std::distance(store->items.begin(), held)) + 1;
-}
-
 std::optional<std::string> GetOneDailyTaskName(int taskId) { return textOf(taskId, "Dailytask_Name"); }
 std::optional<std::string> GetOneDailyTaskDescription(int taskId) { return textOf(taskId, "Dailytask_Description"); }
-std::optional<int64_t> GetOneDailyTaskFrquency(int taskId) { return numberOf(taskId, "Dailytask_Frquency"); }
 std::optional<int64_t> GetOneDailyTaskStarNum(int taskId) { return numberOf(taskId, "Star_Number"); }
 
 std::optional<Reward> GetRewardInfo(int64_t stars) {
@@ -160,7 +152,7 @@ std::optional<Reward> GetRewardInfo(int64_t stars) {
         cclog("no reward for a daily task of %d stars at level %d", {stars, level});
         return std::nullopt;
     }
-    const std::string task = "Task" + std::to_string(stars);
+    const std::string task = numbered("Task", stars);
     Reward reward{rewards.number(task + "_Money"), rewards.number(task + "_Exploit"), std::nullopt};
     if (stars >= kStarsForAMedal) reward.medals = rewards.number(task + "_Medal");
     return reward;

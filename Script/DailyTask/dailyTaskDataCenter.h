@@ -35,14 +35,9 @@ std::optional<DailyTaskState> GetOneTaskState(int taskId);
 bool GetIsOthTaskAccepted(int taskId);
 bool IsUpToMaxAcceptTask();
 
-// Places on the list count from 1.
-const dailyTaskItem* GetTaskItemByIndex(int place);
-std::optional<int> GetTaskIndexByID(int taskId);
-
 // None for an id that the table lacks.
 std::optional<std::string> GetOneDailyTaskName(int taskId);
 std::optional<std::string> GetOneDailyTaskDescription(int taskId);
-std::optional<int64_t> GetOneDailyTaskFrquency(int taskId);
 std::optional<int64_t> GetOneDailyTaskStarNum(int taskId);
 
 struct Reward {

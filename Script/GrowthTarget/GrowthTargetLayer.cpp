@@ -27,14 +27,12 @@ public:
         UIScrollList& rows = list("contentList");
         rows.clearChildrens();
         listItemTable_.clear();
-        const GrowthTargetListItem::Taps taps{
-            whileOpen([this](int targetId) { claimOrGo(targetId); }),
-            whileOpen([this](const Button& tapped, int64_t itemId) { showRewardTip(tapped, toInt(itemId)); })};
         int position = 0;
         for (const auto& [id, target] : GrowthTargetDataList()) {
             if (target.status == TargetStatus::claimed) continue;
             ++position;  // also for an id that the table lacks, which gets no row
-            if (Target[id]) listItemTable_.try_emplace(id, rows, position, taps).first->second.show(id);
+            if (Target[id]) listItemTable_.try_emplace(id, rows, position);
+            refresh(id);
         }
     }
 
@@ -67,7 +65,13 @@ private:
     }
 
     void refresh(int id) {
-        if (const auto row = listItemTable_.find(id); row != listItemTable_.end()) row->second.show(id);
+        const auto item = listItemTable_.find(id);
+        if (item == listItemTable_.end()) return;
+        const Row& row = item->second.row();
+        const GrowthTargetListItem::Buttons buttons = item->second.show(id);
+        onTap(buttons.claimOrGo, row.ifInView([this, id] { claimOrGo(id); }));
+        for (const auto& reward : buttons.rewards)
+            onTap(reward.slot, row.ifInView([this, reward] { showRewardTip(reward.slot, reward.itemId); }));
     }
 
     void claimOrGo(int targetId) {

@@ -1,21 +1,27 @@
 // The row of one growth target.
 #pragma once
-#include <functional>
+#include <vector>
 
 #include "Script/Common/Row.h"
 
 class GrowthTargetListItem {
 public:
-    struct Taps {
-        std::function<void(int targetId)> claimOrGo;
-        std::function<void(const Button& tapped, int64_t itemId)> reward;
+    struct Reward {
+        Button& slot;
+        int itemId;
     };
-    // `position` counts from 1 and names the row's button for the tutorial.
-    GrowthTargetListItem(UIScrollList& list, int position, Taps taps);
-    void show(int targetId) const;  // as the store has it now, in place of what the row showed before
+    struct Buttons {
+        Button& claimOrGo;
+        std::vector<Reward> rewards;
+    };
+
+    GrowthTargetListItem(UIScrollList& list, int position);  // from 1; it names the row's button for the tutorial
+    const Row& row() const { return row_; }
+
+    // Draws the target as the store has it now, in place of what the row showed before. The buttons are new ones.
+    Buttons show(int targetId) const;
 
 private:
     Row row_;
     int position_;
-    Taps taps_;
 };

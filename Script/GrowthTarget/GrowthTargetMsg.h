@@ -13,9 +13,9 @@ struct TargetInfo {
 
 const std::map<int, TargetInfo>& GrowthTargetDataList();  // by target id
 
-// Both show the busy overlay until the reply.
-void sendGetTargetListReq();
-void sendGetTargetRewardListReq(int targetId);
+// Both show the busy overlay until the reply. False when the request could not be sent.
+bool sendGetTargetListReq();
+bool sendGetTargetRewardListReq(int targetId);
 
 void registerTargetCallBack();    // at login
 void unRegisterTargetCallBack();  // at logout

@@ -2,7 +2,6 @@
 #include "Script/Common/Kit.h"
 #include "Script/Manor/ManorPlots.h"
 #include "Script/Manor/ManorUI.h"
-#include "host/engine/Scheduler.h"
 
 namespace {
 bool CSAddManorRspCallBack(const Message& reply) {
@@ -38,15 +37,16 @@ bool CSManorOptRspCallBack(const Message& reply) {
     }
     const ManorBaseInfo yield = yieldOf(reply.number("pos"));
     if (reply.number("opt") == static_cast<int>(ManorOperation::hunt))
-        ShowMessage(localized("SCRIPT_MANORUI_TIP2") + std::to_string(yield.hurtGetCoin));
+        ShowMessage(numbered(localized("SCRIPT_MANORUI_TIP2"), yield.hurtGetCoin));
     else
-        ShowMessage(localized("SCRIPT_MANORUI_TIP3") + std::to_string(yield.pickGetExp));
+        ShowMessage(numbered(localized("SCRIPT_MANORUI_TIP3"), yield.pickGetExp));
     onManorPlotWorked();
     return true;
 }
 
 void CSWarmSportLvUpRspCallBack(const Message&) { onManorPlotRaised(); }
 
+// An entry point that adds the handler; calling it again adds no second one.
 auto registering(const char* reply, MessageFunction handler) {
     return [reply, handler] {
         addMsgCallBack(reply, handler);
@@ -54,15 +54,17 @@ auto registering(const char* reply, MessageFunction handler) {
     };
 }
 
-void manor_update(float) {
+void manor_update() {
     bool anyReady = false;
     for (int plot = 1; plot <= kManorPlots; ++plot) anyReady |= test_cd(positionOfPlot(plot));
     markHudButton("button_garden", anyReady);
 }
 
+RunState<Lifetime> tipTimers;  // outlast a logout
+
 int addUIUpdateTimer() {  // each call starts one more
     constexpr float kSeconds = 5;
-    Scheduler::schedule(manor_update, kSeconds);
+    every(*tipTimers, kSeconds, manor_update);
     return 1;
 }
 }  // namespace

@@ -1,9 +1,11 @@
 #include "Script/Manor/ManorUI.h"
 
+#include <algorithm>
 #include <array>
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/letterCase.h"
+#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/Manor/ManorPlots.h"
 #include "host/services/UserData.h"
 
@@ -12,9 +14,7 @@ constexpr int kNoPlotToUnlock = 100;  // beyond all plots
 constexpr int kTimers[kManorPlots] = {TIMER_MANOUR_1, TIMER_MANOUR_2, TIMER_MANOUR_3, TIMER_MANOUR_4, TIMER_MANOUR_5};
 
 void showMoney(const Controls& layout) {
-    const UserInfo hero = UserData::GetUserInfo();
-    layout.label("garden_number_coin_inall").setString(amountText(hero.m_gold));
-    layout.label("garden_number_diamond_inall").setString(std::to_string(hero.m_diamond));
+    showCoinsAndDiamonds(layout, "garden_number_coin_inall", "garden_number_diamond_inall");
 }
 
 // It is the picture without "_selected" that shows the plot's own level.
@@ -112,8 +112,8 @@ private:
         showCaptions(scene_, {{"garden_text_title", "M_GARDEN_EVENT_TITLE"},
                               {"garden_text_update", "M_GARDEN_UPGRADE_LEVEL"},
                               {"garden_text_level", "M_GARDEN_LEVEL"}});
-        scene_.picture("garden_pic_hunt").setSprite(Sprite::createFromFile("UI/ui_garden_hunt.png"));
-        scene_.picture("garden_pic_collect").setSprite(Sprite::createFromFile("UI/ui_garden_collect.png"));
+        showPictureFile(scene_.picture("garden_pic_hunt"), "UI/ui_garden_hunt.png");
+        showPictureFile(scene_.picture("garden_pic_collect"), "UI/ui_garden_collect.png");
     }
 
     void showScene(bool shown) {
@@ -150,8 +150,8 @@ private:
     }
 
     void showOpen(int plot, bool open) {
-        picture(numbered("garden_pic_col", plot))
-            .setSprite(Sprite::createFromFile(open ? "UI/ui_garden_light.png" : "UI/ui_garden_dark.png"));
+        showPictureFile(picture(numbered("garden_pic_col", plot)),
+                        open ? "UI/ui_garden_light.png" : "UI/ui_garden_dark.png");
         setVisible(numbered("garden_button_lock", plot), !open);
     }
 
@@ -170,7 +170,7 @@ private:
     }
 
     void initCDTime(int64_t endTime, int plot) {
-        if (!std::exchange(stateOf(plot).counted, true))
+        if (!std::exchange(stateOf(plot).counted, true))  // later the caption waits for the countdown's report
             captionOf(plot).setString(durationText(std::max<int64_t>(minus(endTime, serverTime()), 0)));
         countdown(kTimers[plot - 1], std::max(endTime, serverTime()), [this, plot](int remaining) {
             PlotState& state = stateOf(plot);
@@ -230,9 +230,9 @@ const ScreenStyle ManorUI::style{.tag = UITagTable::ManorUI,
                                  .hidesChat = true,
                                  .showsChatAfter = kByPlayer | kByEvent,
                                  .closesOn = ClosesOn::layerCloseAndDisconnect};
-}  // namespace
 
 void openManorUI() { openScreen<ManorUI>(); }
+}  // namespace
 
 void onManorPlotUnlocked(int position) {
     if (auto garden = findScreen<ManorUI>()) garden->plotUnlocked(position);

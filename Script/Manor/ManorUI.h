@@ -1,10 +1,8 @@
-// The garden screen: the list of the plots, and the scene inside one. No button and no route leads to it.
+// The garden screen: the list of the plots, and the scene inside one. Only the host opens it.
 #pragma once
 #include <optional>
 
 #include "host/services/ItemRecord.h"
-
-void openManorUI();
 
 // What the server has granted. Harmless while the screen is closed: the next opening reads the plots anew.
 void onManorPlotUnlocked(int position);

@@ -13,7 +13,7 @@ namespace {
 RunState<int> G_FightElfID;  // 0 for none
 RunState<bool> G_RecieveElfListFromServer;
 
-constexpr int G_exloperElfNeedHeroLevel = 21;
+constexpr int G_exloperElfNeedHeroLevel = 21;  // for exploring; only the host reads it
 
 LuaSpriteElfDataCenter& elves() { return LuaSpriteElfDataCenter::get(); }
 
@@ -57,6 +57,11 @@ bool HandleRsqStateMessageFromServer(int elfId, ElfState state) {
     return true;
 }
 
+bool HandleGetElfListMessageOver() {
+    *G_RecieveElfListFromServer = true;
+    return true;
+}
+
 void ClearElfLayerAllData() {
     clearElfPanelSelection();
     *G_FightElfID = 0;
@@ -81,7 +86,7 @@ void ShowNewElfTipIconOrNot() { markNewElf(elves().IsHasNewStateElf() || G_hasNe
 BRIDGE_FUNCTION(HandleRsqListMessageFromServer);
 BRIDGE_FUNCTION(HandleRsqStateMessageFromServer);
 BRIDGE_FUNCTION(ClearElfLayerAllData);
-BRIDGE_FUNCTION_AS("HandleGetElfListMessageOver", [] { return *G_RecieveElfListFromServer = true; });
+BRIDGE_FUNCTION(HandleGetElfListMessageOver);
 BRIDGE_FUNCTION_AS("IsGetElfListMessageOver", [] { return *G_RecieveElfListFromServer; });
 BRIDGE_FUNCTION_AS("GetHeroFightElfID", [] { return *G_FightElfID; });
 BRIDGE_GLOBAL(G_exloperElfNeedHeroLevel);

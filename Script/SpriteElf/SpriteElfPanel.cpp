@@ -9,7 +9,7 @@
 #include "host/services/Transport.h"
 
 namespace {
-constexpr int G_exloperElfNeedTaskId = 503042;
+constexpr int G_exloperElfNeedTaskId = 503042;  // the quest that exploring needs
 
 LuaSpriteElfDataCenter& elves() { return LuaSpriteElfDataCenter::get(); }
 
@@ -151,7 +151,10 @@ const ScreenStyle SpriteElfPanel::style{.tag = UITagTable::SpriteElfPanel,
                                         .zOrder = 10,
                                         .onStack = true,
                                         .hidesChat = true,
-                                        .showsChatAfter = kByPlayer | kByBroadcast};
+                                        .showsChatAfter = kByPlayer | kByBroadcast,
+                                        .watchesForTheRun = true};
+
+void CreateSpriteElfLayer() { openScreen<SpriteElfPanel>(); }
 
 const Route route{UITagTable::SpriteElfPanel, CreateSpriteElfLayer};
 
@@ -168,8 +171,6 @@ void InitChatToolLayerPanel() {
     showTotalPotential(toolbar);
 }
 }  // namespace
-
-void CreateSpriteElfLayer() { openScreen<SpriteElfPanel>(); }
 
 void showElfStateInPanel(int position, ElfState state) {
     if (auto panel = findScreen<SpriteElfPanel>()) panel->showState(position, state);

@@ -1,8 +1,6 @@
-// The list of all elves, where the player picks the one that follows the hero.
+// The list of all elves, where the player picks the one that follows the hero. It opens by its tag.
 #pragma once
 #include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
-
-void CreateSpriteElfLayer();
 
 // Harmless while the panel is closed.
 void showElfStateInPanel(int position, ElfState state);

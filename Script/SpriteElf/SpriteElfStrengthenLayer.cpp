@@ -1,8 +1,9 @@
-#include "Script/SpriteElf/SpriteElfStrengthenLayer.h"
-
+// The panel that trains the hero's courage, charm and trick. The host builds it, beside the bag.
+#include <algorithm>
 #include <array>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
 #include "host/services/MainMenuLayer.h"
@@ -34,6 +35,11 @@ constexpr TrainedValue kTrick{&UserInfo::trick, GM_ATTR_TRICK_UPDATE, "skillNumI
 constexpr std::array kValues{kCourage, kCharm, kTrick};
 
 int64_t totalPotential() { return LuaSpriteElfDataCenter::get().GetTotalPotential(); }
+
+Color3 colorOfChange(int64_t change) {
+    if (change == 0) return kYellow;
+    return change > 0 ? kGreen : kRed;
+}
 
 struct TrainingPrice {
     int64_t first = 0, second = 0;
@@ -70,7 +76,7 @@ public:
             const int64_t change = changes[place], sum = plus(kValues[place].now(), change);
             Label& after = label(kValues[place].afterLabel);
             after.setString(sum == 0 ? "" : std::to_string(sum));
-            after.setColor(change < 0 ? kRed : change == 0 ? kYellow : kGreen);
+            after.setColor(colorOfChange(change));
             showNow(kValues[place]);
         }
     }
@@ -134,11 +140,7 @@ private:
 
     void showNow(const TrainedValue& value) { label(value.nowLabel).setString(std::to_string(value.now())); }
 
-    void showMoney() {
-        const UserInfo hero = UserData::GetUserInfo();
-        label("MoneyLabel").setString(amountText(hero.m_gold));
-        label("diamondLabel").setString(std::to_string(hero.m_diamond));
-    }
+    void showMoney() { showCoinsAndDiamonds(*this, "MoneyLabel", "diamondLabel"); }
 
     void AwakeListOneItemClick(int chosen) {
         training->SelectAwakeType = chosen;
@@ -149,7 +151,7 @@ private:
     Layer* parent_;  // the host's, around the panel's own; may be null
 };
 
-const ScreenStyle CCSpriteElfStrengthenLayer::style{.tag = -1,
+const ScreenStyle CCSpriteElfStrengthenLayer::style{.tag = -1,  // none
                                                     .file = "SpriteElfStrengthenPanel",
                                                     .layout = "SpriteElfStrengthenPanel",
                                                     .closesOn = ClosesOn::disconnect};
@@ -172,9 +174,8 @@ bool HandleSaveAwakeResultMessage() {
     if (auto panel = findScreen<CCSpriteElfStrengthenLayer>()) panel->showTraining();
     return true;
 }
-}  // namespace
 
-void GlobalCreateElfStengthenLayer(Layer* parent) {
+void GlobalCreateElfStengthenLayer(Layer* parent) {  // which may be null
     if (findScreen<CCSpriteElfStrengthenLayer>()) return;
     // The parent is the host's and must outlast the panel, which therefore takes a layer of its own inside it.
     Layer* own = parent ? Layer::create() : nullptr;
@@ -182,12 +183,20 @@ void GlobalCreateElfStengthenLayer(Layer* parent) {
     openScreenIn<CCSpriteElfStrengthenLayer>(own, parent);
 }
 
+// How far the three can be trained. The server enforces it, not the panel.
 int64_t GetMaxForce() { return plus(totalPotential(), kCourage.now()); }
 int64_t GetMaxIntelligence() { return plus(totalPotential(), kCharm.now()); }
 int64_t GetMaxSkill() { return plus(totalPotential(), kTrick.now()); }
+}  // namespace
 
 BRIDGE_FUNCTION(GlobalCreateElfStengthenLayer);
 BRIDGE_FUNCTION(GlobalCloseLayer);
 BRIDGE_FUNCTION(RefreshStrengthenSelfPotentialCount);
 BRIDGE_FUNCTION(HandleAwakeSuccessMessage);
 BRIDGE_FUNCTION(HandleSaveAwakeResultMessage);
+BRIDGE_FUNCTION(GetMaxForce);
+BRIDGE_FUNCTION(GetMaxIntelligence);
+BRIDGE_FUNCTION(GetMaxSkill);
+BRIDGE_FUNCTION_AS("GetHeroForce", [] { return kCourage.now(); });
+BRIDGE_FUNCTION_AS("GetHeroIntelligence", [] { return kCharm.now(); });
+BRIDGE_FUNCTION_AS("GetHeroSkill", [] { return kTrick.now(); });

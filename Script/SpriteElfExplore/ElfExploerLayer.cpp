@@ -1,6 +1,7 @@
 #include "Script/SpriteElfExplore/ElfExploerLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/SpriteElf/ElfConfig.h"
 #include "Script/SpriteElf/ElfDrawing.h"
@@ -11,7 +12,6 @@
 #include "host/services/ElfServices.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/SpriteFactory.h"
-#include "host/services/UserData.h"
 
 namespace {
 using namespace ElfExploreDataCenter;
@@ -77,11 +77,7 @@ private:
         if (way != kByHost) SpriteFactory::sharedFactory()->ResetValue();
     }
 
-    void showMoney() {
-        const UserInfo hero = UserData::GetUserInfo();
-        label("money_num").setString(amountText(hero.m_gold));
-        label("diamond_num").setString(std::to_string(hero.m_diamond));
-    }
+    void showMoney() { showCoinsAndDiamonds(*this, "money_num", "diamond_num"); }
 
     void ShowOneListItem(int elfId) {
         constexpr TextStyle kText{.size = 18};
@@ -98,7 +94,7 @@ private:
 
     void showMapPicture() {
         const Table::Row map = Explore[MapId()];
-        if (!map) hostLog("unknown exploration map " + std::to_string(MapId()));
+        if (!map) hostLog(numbered("unknown exploration map ", MapId()));
         Sprite* sprite = map ? Sprite::createFromFile("UI/" + std::string(map.text("LookFace")) + ".png") : nullptr;
         picture("exploer_map_icon").setSprite(sprite);
         if (const float width = sprite ? sprite->getContentSize().width : 0; width > 0) {
@@ -141,7 +137,8 @@ const ScreenStyle ElfExploerLayer::style{.tag = UITagTable::ElfExploerLayer,
                                          .onStack = true,
                                          .hidesChat = true,
                                          .showsChatAfter = kByPlayer | kByEvent,
-                                         .closesOn = ClosesOn::layerCloseAndDisconnect};
+                                         .closesOn = ClosesOn::layerCloseAndDisconnect,
+                                         .watchesForTheRun = true};
 
 // The layout names it.
 void ElfExchangeBtnClick() {

@@ -96,7 +96,8 @@ const ScreenStyle ExchangeElfLayer::style{.tag = UITagTable::ExchangeElfLayer,
                                           .onStack = true,
                                           .hidesChat = true,
                                           .showsChatAfter = kByPlayer | kByEvent,
-                                          .closesOn = ClosesOn::layerCloseAndDisconnect};
+                                          .closesOn = ClosesOn::layerCloseAndDisconnect,
+                                          .watchesForTheRun = true};
 
 const Route route{UITagTable::ExchangeElfLayer, openExchangeElfLayer};
 }  // namespace

@@ -1,6 +1,7 @@
 #include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Activity/DailyActivityLayer.h"
 #include "Script/Common/Texts.h"
+#include "host/services/TimeManager.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -55,6 +56,15 @@ TEST_F(DailyActivityLayerTest, ATapLeadsIntoTheActivityAndClosesTheCalendar) {
         EXPECT_EQ(logged(call), 1) << call;
         EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
     }
+}
+
+TEST_F(DailyActivityLayerTest, TheArenaIsNotEnteredBeforeTheClockIsSet) {
+    openAt(60);
+    *TimeManager::Get() = TimeManager();
+    client.tap("activityList_6250");
+    EXPECT_EQ(logged("onEnterSpecialEntrance 2"), 0);
+    EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
+    EXPECT_THAT(client.show(), HasSubstr("CSPingReq"));
 }
 
 TEST_F(DailyActivityLayerTest, TheScreensOfOtherFeaturesOutlastTheCalendarThatOpenedThem) {

@@ -22,11 +22,8 @@ TEST_F(DailyTaskStoreTest, AListIsHeldByIdWithoutTheTasksThatNobodyKnows) {
     pushList({{4125, -1}, {4013, 2}, {4999, 0}, {4021, -1}});
     EXPECT_EQ(TaskItems().size(), 3u);
     EXPECT_EQ(RunningTaskID(), 4013);
-    EXPECT_EQ(GetTaskIndexByID(4125), 3);
-    EXPECT_EQ(GetTaskItemByIndex(2)->taskID, 4021);
-    EXPECT_EQ(GetTaskItemByIndex(2)->stepsDone(), 0);
-    EXPECT_EQ(GetTaskItemByIndex(0), nullptr);
-    EXPECT_EQ(GetTaskItemByIndex(4), nullptr);
+    EXPECT_EQ(TaskItems().at(4021).stepsDone(), 0);
+    EXPECT_EQ(findTask(4999), nullptr);
     EXPECT_TRUE(GetIsOthTaskAccepted(4021));
     EXPECT_FALSE(GetIsOthTaskAccepted(4013));
 }
@@ -89,7 +86,7 @@ TEST_F(DailyTaskSampleTest, TheSampleGamePlaysADayToItsLimit) {
     for (int round = 0; round < TaskAcceptableTotalNums; ++round) {
         ASSERT_EQ(TaskItems().size(), 5u);
         EXPECT_FALSE(IsUpToMaxAcceptTask());
-        const int task = GetTaskItemByIndex(2)->taskID;
+        const int task = TaskItems().begin()->first;
         host->sendDailyTaskAcceptReqMessage(task);
         host->sendExchangeParameterReq(kFinishDailyTask, 0, 0);
         client.tick(0.1);

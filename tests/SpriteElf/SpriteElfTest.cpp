@@ -4,7 +4,6 @@
 #include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/uiTagDefine.h"
 #include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
-#include "Script/SpriteElf/SpriteElfStrengthenLayer.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
@@ -48,7 +47,7 @@ TEST_F(SpriteElfTest, BonusesCountForOwnedElvesUntilTheHostClearsThem) {
     EXPECT_THAT(GetOneFairyAddAttributes(2001), ElementsAre("Potential+100", "Physical Attack+9", "Magic Attack+8",
                                                             "Skill Attack+18", "Physical Defence+3"));
     EXPECT_EQ(elves.GetTotalPotential(), 425);
-    EXPECT_EQ(GetMaxForce(), 545);
+    EXPECT_EQ(client.call("GetMaxForce"), Values{545});
     EXPECT_EQ(follower(), Value(2004));
     client.call("ClearElfLayerAllData");
     EXPECT_EQ(follower(), Value(0));

@@ -12,9 +12,9 @@ private:
     void InitLayer() override {
         onTap("DAILYSALARY_BUTTON_GET", [] { sendGetDailyRewardReq(kSalaryPanelKey); });
         onTap("DAILYSALARY_BUTTON_CLOSE", BackToDailyReWard);
-        label("DAILYSALARY_TEXT_TITLE").setString(localized("Dailyreceive_6000_name"));
-        label("DAILYSALARY_TEXT_GET").setString(localized("Dailytask_WaitReward"));
-        label("DAILYSALARY_TEXT_DESCRIPTION").setString(localized("M_DAILYSALARY_DESCRIPTION"));
+        showCaptions(*this, {{"DAILYSALARY_TEXT_TITLE", "Dailyreceive_6000_name"},
+                             {"DAILYSALARY_TEXT_GET", "Dailytask_WaitReward"},
+                             {"DAILYSALARY_TEXT_DESCRIPTION", "M_DAILYSALARY_DESCRIPTION"}});
     }
 };
 
