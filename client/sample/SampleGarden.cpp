@@ -19,6 +19,13 @@ void storePlot(int position, int level, int64_t cooldownEnd) {
     plot->itemLevel = level;
     plot->m_manorBaseInfo = {level * kCoinsALevel, level * kExpALevel};
 }
+
+// At the price that the screen has named, in whole diamonds.
+void cutCooldown(int position, const ItemRecord& plot) {
+    const int64_t price = roundDown(computeEnterManorDimand(toInt(minus(plot.amount, serverTime()))));
+    setHeroField("diamond", std::max<int64_t>(minus(heroField("diamond"), price), 0));
+    storePlot(position, plot.itemLevel, serverTime());
+}
 }  // namespace
 
 void changePlot(int position, std::string_view change, int value) {
@@ -30,10 +37,12 @@ void changePlot(int position, std::string_view change, int value) {
         storePlot(position, std::min(plot.itemLevel, kTopLevel - 1) + 1, plot.amount);
     else if (change == "rest")
         storePlot(position, std::max(plot.itemLevel, 1), serverTimeIn(value));
+    else if (change == "cut")
+        cutCooldown(position, plot);
     else if (change == "hunt")
         setHeroField("coin", plus(heroField("coin"), plot.m_manorBaseInfo.hurtGetCoin));
     else if (change == "collect")
         setHeroField("exp", plus(heroField("exp"), plot.m_manorBaseInfo.pickGetExp));
     else
-        throw ClientError("level, raise, rest, hunt or collect?");
+        throw ClientError("level, raise, rest, cut, hunt or collect?");
 }

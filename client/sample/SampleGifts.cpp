@@ -4,12 +4,16 @@
 //   call giveBundle 4103        a row of AwardDaily
 //   call giveSignInCell 2       doubled from its VIP level on
 //   call giveStarChest 4 1      the chapter, and its chest
+//   call giveTarget 7004        the rewards of a growth target
+//   call giveActivenessBox 2    of the daily goals
 #include <algorithm>
 #include <map>
 
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Prices.h"
+#include "Script/DailyGoals/dailyGoalsDataCenter.h"
 #include "Script/GameConfig/AwardDaily.h"
+#include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/GameConfig/RewardTables.h"
 #include "client/fields/HeroFields.h"
 #include "host/services/ItemManager.h"
@@ -52,4 +56,16 @@ void giveStarChest(int64_t chapter, int chest) {
         std::ranges::for_each(itemPairs(row.text(column)), give);
 }
 BRIDGE_FUNCTION(giveStarChest);
+
+void giveTarget(int64_t id) {
+    for (const char* column : {"Reward1", "Reward2", "Reward3", "Reward4"})
+        std::ranges::for_each(itemPairs(Target[id].text(column)), give);
+}
+BRIDGE_FUNCTION(giveTarget);
+
+void giveActivenessBox(int64_t slot) {
+    const auto& boxes = dailyGoalsDataCenter::ActiveRewardItems();
+    if (const auto box = boxes.find(slot); box != boxes.end()) give({box->second.rewardId, box->second.rewardNum});
+}
+BRIDGE_FUNCTION(giveActivenessBox);
 }  // namespace
