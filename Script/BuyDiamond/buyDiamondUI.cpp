@@ -3,10 +3,10 @@
 #include "Script/BuyDiamond/BuyDiamondDataCenter.h"
 #include "Script/BuyDiamond/FirstPayRewardUI.h"
 #include "Script/Common/Kit.h"
+#include "Script/Common/RichText.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "host/services/PayManager.h"
 #include "host/services/UserData.h"
-#include "runtime/Log.h"
 
 namespace {
 constexpr int kVipPages = 10;  // for the levels from 1; the higher levels have none
@@ -35,15 +35,10 @@ void drawProduct(const Row& row, int position, const ShopItem& product, std::opt
 void listBenefits(UIScrollList& page, int vipLevel) {
     constexpr int kMostLines = 15, kFontSize = 22;
     page.clearChildrens();
-    const float width = page.getViewSize().width / uiScale();
     for (int number = 1; number <= kMostLines; ++number) {
         const std::string key = numbered("description_vip", vipLevel) + numbered("_", number);
         if (!Localization[key]) break;
-        HtmlNode* line = HtmlNode::create(width);
-        line->begin();
-        line->addLabel(std::to_string(number) + ". " + localized(key), kFontSize, KJLinXin, kWhite);
-        line->finish();
-        page.AddBaseItem({width, line->getContentSize().height}, line);
+        addTextLine(page, kFontSize, {{std::to_string(number) + ". " + localized(key)}});
     }
 }
 

@@ -39,7 +39,7 @@ void EnchaseEquipBtn::setSelected(bool selected) const {
 
 void EnchaseEquipBtn::show(int page) const {
     ItemManager& items = *ItemManager::Get();
-    const int offset = 100 * page + slot_;
+    const int offset = kPositionsPerWearer * page + slot_;
     const ItemRecord* piece = items.findItemByPos(kItemHeroEquip + offset);
     if (!piece || !items.findItemByPos(kItemEnchaseEquip + offset)) return;
     const ItemInfo* info = holdsUsablePiece(kItemHeroEquip + offset) ? piece->getItemInfo() : nullptr;

@@ -92,7 +92,7 @@ private:
     }
 
     Button& toggleOf(int page) const { return button(numbered("fairyEnchaseButtonToggle", page)); }
-    int positionOf(int slot) const { return kItemEnchaseEquip + 100 * selectEquipFlag + slot; }
+    int positionOf(int slot) const { return kItemEnchaseEquip + kPositionsPerWearer * selectEquipFlag + slot; }
     int getSelectEquipPos() const { return positionOf(selectedEquipIndex); }
 
     void selectPage(int page) {

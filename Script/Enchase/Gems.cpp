@@ -42,8 +42,8 @@ int64_t priceToOpen(const Holes& holes, int hole) {
 }
 
 RecastPrice recastPrice(int lockedGems) {
-    constexpr int inDiamonds[] = {20790, 20800, 20900, 21000};  // exchange ids; the next one is the price in anima
-    const int id = inDiamonds[std::clamp<int>(lockedGems, 0, std::size(inDiamonds) - 1)];
+    constexpr int kInDiamonds[] = {20790, 20800, 20900, 21000};  // exchange ids; the next one is the price in anima
+    const int id = kInDiamonds[std::clamp<int>(lockedGems, 0, std::size(kInDiamonds) - 1)];
     return {priceOf(id), priceOf(id + 1)};
 }
 

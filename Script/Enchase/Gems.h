@@ -6,6 +6,7 @@
 
 #include "host/services/ItemRecord.h"
 
+inline constexpr int kPositionsPerWearer = 100;  // in the item store: the hero's, then those of four companions
 inline constexpr int kGemHoles = 4;
 inline constexpr int kGemAnimaItem = 416005;
 

@@ -8,7 +8,7 @@ void showOtherAlchemyTip(const AlchemyTip& item, Point at) {
     const ItemInfo* info = items.getItemInfoById(item.itemId);
     if (!info) return;
     TipMgr& tip = *TipMgr::Get();
-    tip.createTip(items.getIconSpriteById(item.itemId), at);
+    tip.createTip(itemIcon(item.itemId), at);
     tip.add(info->m_name, qualityColor(info->m_quality), kTipTitle);
     tip.add(localized("M_EQUIPMENT_LEVEL") + std::to_string(item.level), TipColorOrange, kTipLarge);
     for (const auto& [attrKey, basicValue, intensifyValue] : item.attributes) {

@@ -1,6 +1,7 @@
 #include "Script/Equipment/EquipBreakLayer.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/RichText.h"
 #include "Script/Equipment/EquipCost.h"
 #include "Script/Equipment/EquipMsg.h"
 #include "host/engine/AspriteManager.h"
@@ -27,18 +28,14 @@ private:
     void onClosed(CloseWay) override { nextPosition.set(0); }
 
     void showEquipName(const std::string& name) {
-        constexpr int fontSize = 24;
-        HtmlNode* question = HtmlNode::create(AspriteManager::getInstance()
-                                                  ->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_DECOMPOSITION_TEXT2")
-                                                  .size.width);
-        question->begin();
-        question->addLabel(localized("M_DECOMPOSITION_TEXT1"), fontSize, KJLinXin, kWhite);
-        question->addLabel(name, fontSize, KJLinXin, kGreen);
-        question->addLabel("?", fontSize, KJLinXin, kWhite);
-        question->finish();
-        question->setAnchor({0.5f, 0.5f});
-        question->setPosition({question->getContentSize().width, question->getContentSize().height / 2});
-        nodeOf("requestLabel").addChild(question);
+        constexpr int kFontSize = 24;
+        const SheetFrame box =
+            AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN, "map_ui_FRAME_DECOMPOSITION_TEXT2");
+        HtmlNode& question =
+            richText(box.size.width, kFontSize, {{localized("M_DECOMPOSITION_TEXT1")}, {name, kGreen}, {"?"}});
+        question.setAnchor({0.5f, 0.5f});
+        question.setPosition({question.getContentSize().width, question.getContentSize().height / 2});
+        nodeOf("requestLabel").addChild(&question);
     }
 
     void showEquipCost(const ItemRecord& piece) {

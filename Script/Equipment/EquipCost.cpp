@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Script/Common/Numbers.h"
+#include "Script/Common/Prices.h"
 #include "Script/Common/fillText.h"
 #include "Script/GameConfig/EquipmentTables.h"
 #include "Script/GameConfig/ItemTables.h"
@@ -12,6 +14,7 @@
 namespace {
 constexpr int kFragStone = 416015;
 constexpr int kJewelleryCap = 50;
+constexpr int kRing = 5, kNecklace = 6;  // Parts in EquipmentItems
 
 struct FragStones {
     int64_t last = 0, all = 0;
@@ -19,8 +22,8 @@ struct FragStones {
 // Should a cell name them twice, the price is the last count and the refund their sum.
 FragStones fragStonesIn(std::string_view article) {
     FragStones stones;
-    for (std::string_view pair : pieces(article, ';'))
-        if (ItemPair item = toItemPair(pair); item.id == kFragStone) stones = {item.count, stones.all + item.count};
+    for (const ItemPair item : itemPairs(article))
+        if (item.id == kFragStone) stones = {item.count, stones.all + item.count};
     return stones;
 }
 }  // namespace
@@ -29,7 +32,7 @@ int getEquipTypeById(int equipId) {
     Table::Row equipment = EquipmentItems[equipId];
     if (!equipment) return 0;
     int64_t part = equipment.number("Part");
-    return part == 5 || part == 6 ? kJewellery : kOrdinaryEquip;
+    return part == kRing || part == kNecklace ? kJewellery : kOrdinaryEquip;
 }
 
 int64_t getEquipLevelCap(int equipType, int heroLevel) {
@@ -63,7 +66,7 @@ int getEquipStarLimit(int quality) { return highestLevel(Wish, quality); }
 EquipStarUpgradeCost getEquipStarUpgradeCost(int quality, int64_t starLevel) {
     Table::Row step = findByTypeAndLevel(Wish, quality, starLevel);
     ItemPair material = toItemPair(step.text("Expend"));
-    return {step.number("Money"), static_cast<int>(material.id), material.count, step.number("Wish_Number")};
+    return {step.number("Money"), toInt(material.id), material.count, step.number("Wish_Number")};
 }
 
 EquipBreakMoney getEquipBreakMoney(int equipId, int strengthenLevel, int equipType, int starLevel) {
@@ -73,10 +76,10 @@ EquipBreakMoney getEquipBreakMoney(int equipId, int strengthenLevel, int equipTy
     if (strengthenLevel <= 0) return back;  // stars alone give nothing back
 
     // Here the rows are found by their keys: 1 to 200, and 201 to 400 for rings and necklaces.
-    constexpr int rowsPerType = 200;
-    int quality = static_cast<int>(equipment.number("Quality"));
-    int firstKey = equipType == kJewellery ? rowsPerType + 1 : 1;
-    for (int key = firstKey; key < firstKey + std::min(strengthenLevel, rowsPerType); ++key) {
+    constexpr int kRowsPerType = 200;
+    int quality = toInt(equipment.number("Quality"));
+    int firstKey = equipType == kJewellery ? kRowsPerType + 1 : 1;
+    for (int key = firstKey; key < firstKey + std::min(strengthenLevel, kRowsPerType); ++key) {
         QualityPrice spent = priceFor(Quality_Money[key], quality);
         back.coins += spent.money;
         back.fragStones += fragStonesIn(spent.article).all;

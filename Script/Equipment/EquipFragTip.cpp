@@ -1,4 +1,5 @@
 // The tip of an equipment fragment: what it composes, and how many are still to be found.
+#include "Script/Common/Drawing.h"
 #include "Script/Equipment/EquipFragment.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/TipStyle.h"
@@ -10,8 +11,6 @@
 #include "runtime/bridge/Bridge.h"
 
 namespace {
-constexpr Color3 kTooFew{255, 0, 0};
-
 void addAttributes(TipMgr& tip, const EquipInfo& info) {
     for (const EquipInfo::Basic& basic : info.basicInfo)
         tip.add(fillText("%s (+%s%s)", {getEquipAttrLine(basic.attribute, basic.value),
@@ -31,10 +30,10 @@ bool showEquipFragTip(int fragmentId, Point at) {
     const FragmentRecipe recipe = checkSingleEquipfrag(fragmentId);
     const Table::Row equipment = EquipmentItems[recipe.equipId];
     const int held = items.getItemNumberById(fragmentId);
-    const Color3 countColor = held < recipe.needed ? kTooFew : TipColorGreen;
+    const Color3 countColor = held < recipe.needed ? kRed : TipColorGreen;
 
     TipMgr& tip = *TipMgr::Get();
-    tip.createTip(items.getIconSpriteById(fragmentId), at);
+    tip.createTip(itemIcon(fragmentId), at);
     tip.add(fragment->m_name, qualityColor(fragment->m_quality), kTipTitle);
     tip.add(gradeText(*fragment), qualityColor(fragment->m_quality), kTipNormal);
 

@@ -3,6 +3,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "Script/Common/Numbers.h"
 #include "Script/Common/Prices.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "runtime/bridge/Bridge.h"
@@ -11,7 +12,7 @@
 namespace {
 constexpr int kComposition = 3;  // Type in ExchangeItems
 
-int lastId(const std::vector<ItemPair>& items) { return items.empty() ? 0 : static_cast<int>(items.back().id); }
+int lastId(const std::vector<ItemPair>& items) { return items.empty() ? 0 : toInt(items.back().id); }
 
 // Lists ask for each of their rows, so the table is walked once. Of several recipes the first counts.
 struct Compositions {

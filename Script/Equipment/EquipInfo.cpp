@@ -3,13 +3,17 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "Script/Common/fillText.h"
+#include "Script/Common/Numbers.h"
+#include "Script/Common/Texts.h"
 #include "Script/Equipment/EquipCost.h"
-#include "Script/GameConfig/Localization.h"
 #include "runtime/bridge/RunState.h"
 
 namespace {
 RunState<std::unordered_map<int, EquipInfo>> EquipInfoTable;
+
+// By the Type of a row in EquipIntensify.
+bool unlocksAttributes(int64_t type) { return type == 3; }
+bool tellsGrowth(int64_t type) { return type == 1 || type == 2 || type == 5; }
 
 EquipInfo readEquipInfo(int equipId) {
     EquipInfo info;
@@ -21,12 +25,12 @@ EquipInfo readEquipInfo(int equipId) {
     bool growthKnown = false;
     for (Table::Row row : EquipIntensify) {
         if (row.number("ID") != equipId) continue;
-        int64_t type = row.number("Type");
-        if (type == 3) {
-            int level = static_cast<int>(row.number("Intensify_Level"));
+        const int64_t type = row.number("Type");
+        if (unlocksAttributes(type)) {
+            const int level = toInt(row.number("Intensify_Level"));
             for (const EquipAttribute& attribute : AttrIndex)
                 if (int64_t value = row.number(attribute.column)) info.lockedInfo.push_back({attribute, value, level});
-        } else if ((type == 1 || type == 2 || type == 5) && !growthKnown) {
+        } else if (tellsGrowth(type) && !growthKnown) {
             growthKnown = true;
             for (EquipInfo::Basic& basic : info.basicInfo) basic.growth = row.number(basic.attribute.column);
         }
@@ -38,7 +42,7 @@ EquipInfo readEquipInfo(int equipId) {
 std::optional<std::string> getEquipAttrStrByTableIndex(std::string_view column) {
     auto* found = std::ranges::find(AttrIndex, column, &EquipAttribute::column);
     if (found == std::end(AttrIndex)) return std::nullopt;
-    return GetLuaLocalization(found->nameKey);
+    return localized(found->nameKey);
 }
 
 std::string getEquipAttrFormatStr(std::string_view column, int64_t value) {
@@ -47,7 +51,7 @@ std::string getEquipAttrFormatStr(std::string_view column, int64_t value) {
 }
 
 std::string getEquipAttrLine(const EquipAttribute& attribute, int64_t value) {
-    return GetLuaLocalization(attribute.nameKey) + "+" + getEquipAttrFormatStr(attribute.column, value);
+    return localized(attribute.nameKey) + "+" + getEquipAttrFormatStr(attribute.column, value);
 }
 
 const EquipInfo& getEquipInfo(int equipId) {
@@ -57,5 +61,6 @@ const EquipInfo& getEquipInfo(int equipId) {
 }
 
 Table::Row getEquipStarInfo(int part, int quality, int64_t starLevel) {
-    return findByTypeAndLevel(Star_Equip, part, starLevel <= getEquipStarLimit(quality) ? starLevel : -1);
+    constexpr int kNoSuchLevel = -1;
+    return findByTypeAndLevel(Star_Equip, part, starLevel <= getEquipStarLimit(quality) ? starLevel : kNoSuchLevel);
 }

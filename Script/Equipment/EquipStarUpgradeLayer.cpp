@@ -21,6 +21,7 @@ constexpr int kShowcasePages = 3;  // one for each full tier of stars
 constexpr int kFirstShowcaseEffect = 358;
 constexpr float kShowcaseScale = 1.5f;
 constexpr float kBarSeconds = 1;
+constexpr int kBarZ = 10;
 
 void showEquipBasicAttr(UIScrollList& list, const EquipAttribute& attribute, Table::Row current, Table::Row next) {
     const TextStyle plain{24, kWhite, Align::centre};
@@ -40,14 +41,14 @@ void showHero(Node& stage) {
         hero->setScale(kShowcaseScale, kShowcaseScale);
 }
 
-Node* showcasePage(int number) {
-    Node* page = Node::create();
-    if (Node* aura = createEffect(kFirstShowcaseEffect + number, true)) {
-        aura->setPosition({0, -85 / uiScale()});  // at the hero's feet
-        aura->setScale(uiScale() * kShowcaseScale, uiScale() * kShowcaseScale);
-        page->addChild(aura);
-    }
-    return page;
+void addShowcasePage(ScrollPage& showcase, int number) {
+    constexpr float kDownToTheFeet = -85;
+    Node& page = addEmptyPage(showcase);
+    Node* aura = createEffect(kFirstShowcaseEffect + number, true);
+    if (!aura) return;
+    aura->setPosition({0, kDownToTheFeet / uiScale()});
+    aura->setScale(uiScale() * kShowcaseScale, uiScale() * kShowcaseScale);
+    page.addChild(aura);
 }
 
 Preset<int> nextPosition;  // an open dialog keeps its piece: the buttons must act on what it shows
@@ -97,12 +98,12 @@ private:
         progressTimer->setPosition(background.getPosition());
         progressTimer->setScale(uiScale(), uiScale());
         showBar(*progressTimer.get(), 0, 1);
-        if (Node* panel = background.getParent()) panel->addChild(progressTimer.get(), 10);
+        if (Node* panel = background.getParent()) panel->addChild(progressTimer.get(), kBarZ);
     }
 
     void addShowcase() {
         ScrollPage& showcase = page("showScrollPage");
-        for (int number = 0; number < kShowcasePages; ++number) showcase.addPage(showcasePage(number));
+        for (int number = 0; number < kShowcasePages; ++number) addShowcasePage(showcase, number);
         showcase.setPageChangeHandler(whileOpen([this](int number) { RefreshShowText(number); }));
         const int fullTiers = UserData::GetUserInfo().m_min_equip_star_level / kStarsPerTier;
         showcase.moveToPage(std::clamp(fullTiers, 1, kShowcasePages) - 1);

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "Script/Common/fillText.h"
+#include "Script/Common/Texts.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/GameConfig/Localization.h"
 #include "runtime/bridge/RunState.h"
@@ -53,11 +53,11 @@ std::vector<int> getStarSuitIds(int starLimit) {
 std::string getSuitDes(int suitId) {
     Table::Row suit = Harness[suitId];
     if (!suit) return "";
-    std::string text = GetLuaLocalization(suit.text("Harness_Name"));
+    std::string text = GetLuaLocalization(suit.text("Harness_Name"));  // a star set has no name
     if (suit.number("Type") == kStarSuit)
-        text += fillText(GetLuaLocalization("M_UPSTAR_12"), {suit.number("Number"), suit.number("Level")});
+        text += localized("M_UPSTAR_12", suit.number("Number"), suit.number("Level"));
     else
-        text.append(suit.text("Number")).append(GetLuaLocalization("M_SET1"));
+        text.append(suit.text("Number")).append(localized("M_SET1"));
     text += ":";
     for (const EquipAttribute& attribute : SuitAttributes)
         if (int64_t bonus = suit.number(attribute.column)) text.append(" ").append(getEquipAttrLine(attribute, bonus));

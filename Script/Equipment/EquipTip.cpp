@@ -4,6 +4,7 @@
 #include <span>
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Numbers.h"
 #include "Script/CommonDefine.h"
 #include "Script/Enchase/Gems.h"
 #include "Script/Equipment/EquipCost.h"
@@ -23,7 +24,7 @@ namespace {
 constexpr int kDragonHeart = 9;           // Part in EquipmentItems
 constexpr int kDragonHeartHole = 417000;  // in the place of a gem's id
 
-int partOf(int equipId) { return static_cast<int>(EquipmentItems[equipId].number("Part")); }
+int partOf(int equipId) { return toInt(EquipmentItems[equipId].number("Part")); }
 
 std::string levelLine(const EquipTip& piece) {
     if (piece.playerLevel == 0) return "";
@@ -44,10 +45,10 @@ void addAttributes(TipMgr& tip, const EquipTip& piece) {
 }
 
 void addDragonHeart(TipMgr& tip, int order, std::span<const TipHole> holes) {
-    constexpr std::pair<const char*, Color3> orders[] = {
+    constexpr std::pair<const char*, Color3> kOrders[] = {
         {"M_DRAGON_TIPS1", TipColorWhite}, {"M_DRAGON_TIPS2", TipColorOrange}, {"M_DRAGON_TIPS3", TipColorYellow}};
-    if (order >= 1 && order <= std::ssize(orders))
-        tip.add(localized(orders[order - 1].first), orders[order - 1].second, kTipNormal);
+    if (order >= 1 && order <= std::ssize(kOrders))
+        tip.add(localized(kOrders[order - 1].first), kOrders[order - 1].second, kTipNormal);
     tip.add(localized("M_TITLE_ATTRIBUTE") + ":", TipColorOrange, kTipNormal);
     for (const TipHole& hole : holes) {
         if (hole.gemId != kDragonHeartHole) continue;
@@ -154,7 +155,7 @@ void showEquipTip(const EquipTip& piece, Point at) {
     TipMgr& tip = *TipMgr::Get();
     tip.createTip(dragonHeart && piece.dragonHeartOrder
                       ? items.getDragonHeartIconSpriteById(piece.equipId, *piece.dragonHeartOrder)
-                      : items.getIconSpriteById(piece.equipId),
+                      : itemIcon(piece.equipId),
                   at);
     tip.add(item->m_name, qualityColor(item->m_quality), kTipTitle);
     tip.add(gradeText(*item), qualityColor(item->m_quality), kTipNormal);
@@ -173,10 +174,10 @@ void showEquipTip(const EquipTip& piece, Point at) {
 }
 
 int getFairyPosByEquipPos(int itemPosition) {
-    constexpr int wearers[] = {FAIRY_POS_START_BTL, FAIRY_POS_START_BTL + 1, FAIRY_POS_START_AST,
-                               FAIRY_POS_START_AST + 1};
-    const int page = itemPosition / 100 - kItemHeroEquip / 100;  // page 0 is the hero's
-    return page >= 1 && page <= std::ssize(wearers) ? wearers[page - 1] : 0;
+    constexpr int kWearers[] = {FAIRY_POS_START_BTL, FAIRY_POS_START_BTL + 1, FAIRY_POS_START_AST,
+                                FAIRY_POS_START_AST + 1};
+    const int page = itemPosition / kPositionsPerWearer - kItemHeroEquip / kPositionsPerWearer;  // page 0 is the hero's
+    return page >= 1 && page <= std::ssize(kWearers) ? kWearers[page - 1] : 0;
 }
 
 BRIDGE_FUNCTION(showEquipmentTipByPos);

@@ -1,5 +1,4 @@
 // The preview of the features that open at later levels, each with two discounted offers. It opens by its tag.
-#include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
 #include "Script/Common/SceneNodes.h"
 #include "Script/FunctionPreview/FeatureStrip.h"
@@ -51,7 +50,7 @@ private:
         for (const char* name : {"close_btn", "watch_btn", "itembtn1", "itembtn2", "buy_btn1", "buy_btn2"})
             sceneButton(name).setTouchPriority(kModalPriority);
 
-        showCaptions();
+        showFixedTexts();
         strip_.emplace(sceneNode<Node>(owner_, "tableview"), level_, whileOpen([this] { showFeature(); }));
         showFeature();
         onMessage("CSFPVPanelInfoRsp", [this](const Message& reply) {
@@ -74,7 +73,7 @@ private:
     bool featureIsOpen() const { return feature() && level_ >= feature().number("Open"); }
     PreviewOffer* offerIn(int slot) { return info_.find(strip_->curCell(), slot); }
 
-    void showCaptions() {
+    void showFixedTexts() {
         write("title", localized("Title_1"));
         write("label1", localized("Title_2"));
         write("label2", localized("Title_3"));

@@ -14,9 +14,10 @@ Node* boardFrame(const char* frame) {
 }
 
 Node* addLine(Node& point, const char* frame, float degrees) {
+    constexpr Point kFoot{13, 13};  // in the picture of the point
     Node* line = boardFrame(frame);
     line->setAnchor({0.5f, 0});
-    line->setPosition({13, 13});
+    line->setPosition(kFoot);
     point.addChild(line);
     line->runAction(rotateBy(0, degrees));
     return line;
@@ -37,9 +38,8 @@ Sprite* greyIf(bool grey, Sprite* sprite) { return grey && sprite ? graylightWit
 Sprite* prizeIcon(int64_t itemId, bool reached) {
     constexpr float kWidth = 36;
     Sprite* icon = greyIf(!reached, itemIcon(itemId));
-    if (const float width = icon ? icon->getContentSize().width : 0; width > 0)
-        icon->setScale(kWidth / width, kWidth / width);
-    return icon;
+    const float width = icon ? icon->getContentSize().width : 0;
+    return width > 0 ? scaled(icon, kWidth / width) : icon;
 }
 }  // namespace
 
@@ -95,6 +95,8 @@ void LevelBoard::refreshRewardInfo(const std::vector<BoardPrize>& prizes, int cu
 
 void LevelBoard::addPrize(const BoardPrize& prize, int stepsToGo, bool isNext) const {
     constexpr int kTouchPriority = -138, kFontSize = 14;
+    constexpr float kIconLift = -6, kDistanceLift = 36, kGotMarkLift = 6;
+    constexpr Color3 kDistanceColor{109, 203, 200};
     const bool reached = stepsToGo <= 0;
     Sprite* background = isNext ? frameOf(KUI_BIN_2, "map_ui2_FRAME_NEW_CHESS_NEXT_REWARD_ICON")
                                 : greyIf(!reached, frameOf(KUI_BIN_2, "map_ui2_FRAME_NEW_CHESS_REWARD_ICON"));
@@ -108,24 +110,26 @@ void LevelBoard::addPrize(const BoardPrize& prize, int stepsToGo, bool isNext) c
     node.setPosition(points_[prize.pos]);
     prizes_->addChild(&node);
     if (isNext) {
-        if (icon) addAtCentre(node, icon, -6);
+        if (icon) addAtCentre(node, icon, kIconLift);
         auto* distance = RIDUD::UILabelTTF::create(localized("M_CLASS_TURNTABLE_DISTANCE", stepsToGo), KJLinXin,
                                                    kFontSize, {110, 33}, static_cast<int>(Align::centre));
-        distance->setColor({109, 203, 200});
-        addAtCentre(node, distance, 36);
+        distance->setColor(kDistanceColor);
+        addAtCentre(node, distance, kDistanceLift);
     }
     if (reached)
-        addAtCentre(node, boardFrame("map_ui2_FRAME_NEW_CHESS_GOT"), 6);
+        addAtCentre(node, boardFrame("map_ui2_FRAME_NEW_CHESS_GOT"), kGotMarkLift);
     else if (prize.item.count > 1)
         showCount(*button, numbered("x", prize.item.count), {.fontSize = kFontSize, .color = kGrey});
 }
 
 void LevelBoard::standOn(int point) const {
+    constexpr float kBobSeconds = 0.5f, kBobHeight = 10;
     const Point at = points_[point];
     curStepPoint_->setPosition(at);
     myselfHead_->stopAllActions();
     myselfHead_->setPosition(at);
-    myselfHead_->runAction(repeatForever(sequence({moveTo(0.5f, {at.x, at.y + 10}), moveTo(0.5f, at)})));
+    myselfHead_->runAction(
+        repeatForever(sequence({moveTo(kBobSeconds, {at.x, at.y + kBobHeight}), moveTo(kBobSeconds, at)})));
 }
 
 void LevelBoard::walk(int from, int to, std::function<void()> arrived) const {

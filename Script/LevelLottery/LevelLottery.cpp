@@ -10,7 +10,8 @@ constexpr int kDialFaces = 6;
 
 // The slot machine keeps its reward level in the same field; that is no point of the board.
 int storedStep() {
-    const int step = UserData::GetUserInfo().m_level_lottery_type & 0xffff;
+    constexpr int kStepBits = 0xffff;
+    const int step = UserData::GetUserInfo().m_level_lottery_type & kStepBits;
     return step <= kLastBoardPoint ? step : 0;
 }
 

@@ -5,7 +5,6 @@
 #include "Script/LevelLottery/LevelLotteryMessage.h"
 #include "Script/LevelLottery/RewardLevels.h"
 #include "Script/LevelLottery/SlotDraw.h"
-#include "Script/Operation/ActivityCentre.h"
 #include "host/engine/Action.h"
 #include "host/services/UserData.h"
 
@@ -121,7 +120,8 @@ private:
 
     void startMove() {
         draw_.emplace(static_cast<SlotMachine&>(*this));
-        timer_ = every(0.01f, [this](float passed) {
+        constexpr float kTickSeconds = 0.01f;
+        timer_ = every(kTickSeconds, [this](float passed) {
             draw_->advance(passed);
             if (draw_->isOver()) endMove();
         });

@@ -13,4 +13,4 @@ void onGetLevelRewardRsp(const Message& reply) {
 
 void registerLotteryCallBack() { addMsgCallBack("CSGetLevelRewardRsp", onGetLevelRewardRsp); }
 void unRegisterLotteryCallBack() { removeMsgCallBack("CSGetLevelRewardRsp", onGetLevelRewardRsp); }
-void sendGetLevelRewardRsp() { sendAndWait("CSGetLevelRewardReq"); }
+bool sendGetLevelRewardRsp() { return sendAndWait("CSGetLevelRewardReq"); }

@@ -3,4 +3,4 @@
 
 void registerLotteryCallBack();  // at every login; the handler stays after a logout
 void unRegisterLotteryCallBack();
-void sendGetLevelRewardRsp();  // asks for a draw
+bool sendGetLevelRewardRsp();  // asks for a draw

@@ -1,13 +1,13 @@
 // The prizes of every reward level of the slot machine. It opens by its tag.
 #include "Script/Common/Kit.h"
 #include "Script/LevelLottery/RewardLevels.h"
-#include "Script/Operation/ActivityCentre.h"
 #include "host/engine/AspriteManager.h"
 
 namespace {
 constexpr const char* kBackground = "map_ui_operation_FRAME_LVLOTTERY_REWARD_BACKGROUND";
 constexpr const char* kFirstCell = "map_ui_operation_FRAME_LVLOTTERY_REWARD_ICON1_FRAME";
 constexpr int kColumns = 6, kLines = 2;
+constexpr int kCellZ = 15;
 
 // The sheet has the first cell and its two neighbours; the others follow at the same distances.
 class CellGrid {
@@ -56,7 +56,7 @@ private:
                   localized("M_LVLOTTERY_TITLE3", level.number("Level")), {.align = Align::centre});
         for (int cell = 0; const ItemPair reward : itemPairs(level.text("Award"))) {
             if (cell == kColumns * kLines) break;
-            const Row place = row.cell();
+            const Row place = row.at(kCellZ).cell();
             place.node()->setPosition(grid.offsetOf(cell++));
             IconButton& slot = place.item(numbered("reward", cell), kFirstCell, reward, {.count = ItemCount::never},
                                           {.normal = kFirstCell, .touchPriority = -130});

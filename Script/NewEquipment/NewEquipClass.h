@@ -1,9 +1,11 @@
-// A badge has a list of attributes for each of the three groups of hero classes.
+// What is written about a badge: its level, and its attributes for each of the three groups of hero classes.
 #pragma once
 #include <string>
 #include <vector>
 
 #include "Script/NewEquipment/NewEquipDataCenter.h"
+
+std::string badgeLevelText(const NewEquipmentInfo& badge);
 
 struct ClassGroup {
     const char* nameKey;

@@ -30,7 +30,7 @@ private:
     void InitLayer() override {
         onTap("closeBtn", [this] { destroy(); });
         onTap("evolveBtn", [this] { fuse(); });
-        onMessage("CSEvolveNewItemRsp", [this](const Message& reply) { onFused(reply.flag("is_succ")); });
+        onMessageForTheRun<NewEquipEvolveLayer, &NewEquipEvolveLayer::onFused>("CSEvolveNewItemRsp");
         draw();
     }
 
@@ -69,8 +69,8 @@ private:
         sendAndWait("CSEvolveNewItemReq", {{"pos", *stonePos}});
     }
 
-    void onFused(bool success) {
-        if (!success) return ShowMessage("stone evolve failed");
+    void onFused(const Message& reply) {
+        if (!reply.flag("is_succ")) return ShowMessage("stone evolve failed");
         tell("M_NEW_EQUIP_TEXT4");
         playSound(SOUND_FUSE);
         playUpgradeEffect(nodeOf("background2"));

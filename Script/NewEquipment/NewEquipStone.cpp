@@ -7,6 +7,11 @@
 #include "Script/GameConfig/Localization.h"
 #include "host/services/ItemManager.h"
 
+int stoneSlotPosition(int badge, int slot) {
+    constexpr int kPositionsPerBadge = 100;
+    return kNewEquipEnchase + kPositionsPerBadge * (badge - 1) + slot;
+}
+
 int stoneAt(int position) {
     const ItemRecord* record = ItemManager::Get()->findItemByPos(position);
     return record && !record->isEmpty ? record->getItemId() : 0;

@@ -7,6 +7,7 @@
 
 inline constexpr int kBadges = 2, kStoneSlots = 3, kStoneBagPlaces = 200;
 
+int stoneSlotPosition(int badge, int slot);                                    // in the item store; both count from 1
 int stoneAt(int position);                                                     // its id; 0 when there is none
 std::optional<int> findInStoneBag(int stoneId, int places = kStoneBagPlaces);  // the first position; id 0: a free one
 

@@ -16,7 +16,6 @@
 namespace {
 constexpr int kFirstAdvancedClass = 7;
 constexpr int kTipWidth = 330;
-constexpr Color3 kBaseClassName{128, 128, 128};
 
 using StoneAt = std::function<int(int slotPosition)>;  // the stone's id; 0 for an empty slot
 
@@ -31,7 +30,7 @@ void addStoneRow(TipMgr& tip, Sprite* icon, const std::string& text, Color3 colo
 
 void addStone(TipMgr& tip, int stoneId) {
     const ItemInfo* stone = ItemManager::Get()->getItemInfoById(stoneId);
-    Sprite* icon = ItemManager::Get()->getIconSpriteById(stoneId);
+    Sprite* icon = itemIcon(stoneId);
     if (!stone || !icon) return;
     icon->setContentSize({icon->getContentSize().width / 2, icon->getContentSize().height / 2});
     addStoneRow(tip, icon, getNewEquipStoneDes(stoneId), qualityColor(stone->m_quality), kTipNormal);
@@ -39,7 +38,7 @@ void addStone(TipMgr& tip, int stoneId) {
 
 void addStoneSlots(TipMgr& tip, const NewEquipmentInfo& piece, const StoneAt& stoneIn) {
     for (int slot = 1; slot <= kStoneSlots; ++slot) {
-        const int position = kNewEquipment + 100 * (piece.pos - kNewEquipment) + slot;
+        const int position = stoneSlotPosition(piece.pos - kNewEquipment, slot);
         const auto unlockLevel = getNewEquipSlotUnlockLevel(position);
         if (!unlockLevel) continue;
         if (piece.level < *unlockLevel)
@@ -58,13 +57,12 @@ void showNewEquipTip(const NewEquipmentInfo& piece, int heroClass, const StoneAt
     const ItemInfo* item = ItemManager::Get()->getItemInfoById(piece.id);
     if (!item) return;
     const bool advanced = heroClass >= kFirstAdvancedClass;
-    Sprite* icon = ItemManager::Get()->getIconSpriteById(piece.id);
+    Sprite* icon = itemIcon(piece.id);
 
     TipMgr& tip = *TipMgr::Get();
     tip.createTip(advanced ? icon : graylightWithCCSprite(icon), at, kTipWidth);
-    tip.add(item->m_name, advanced ? TipColorPurple : kBaseClassName, kTipTitle);
-    tip.add(localized("M_TIPS_EQUIPMENT_2") + fillText("%d/%d", {piece.level, piece.maxLevel}), TipColorOrange,
-            kTipLarge);
+    tip.add(item->m_name, advanced ? TipColorPurple : kGrey, kTipTitle);
+    tip.add(badgeLevelText(piece), TipColorOrange, kTipLarge);
     addClassLines(tip, piece, heroClass);
     if (stoneIn) addStoneSlots(tip, piece, stoneIn);
     tip.addNodeDone();

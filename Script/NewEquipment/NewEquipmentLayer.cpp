@@ -14,6 +14,7 @@ namespace {
 constexpr int kSellStones = 1;           // a type of "CSSellAllReq"
 constexpr int kPlacesToTakeOutTo = 100;  // only the first half of the bag
 constexpr Color3 kOwnClass{72, 255, 0}, kOtherClass{168, 168, 168};
+constexpr Color3 kNameColor{201, 57, 255}, kLevelColor{255, 120, 0};
 
 int effectOf(int badgeId) {
     if (badgeId == 400910 || badgeId == 400930 || badgeId == 400950) return 615;
@@ -21,21 +22,15 @@ int effectOf(int badgeId) {
     return 0;
 }
 
-std::string levelText(const NewEquipmentInfo& badge) {
-    return localized("M_TIPS_EQUIPMENT_2") + fillText("%d/%d", {badge.level, badge.maxLevel});
-}
-
 // Gives its level label. The page of a badge that the server has not told of stays bare.
 RIDUD::UILabelTTF* addBadgePage(ScrollPage& pages, const NewEquipmentInfo* badge) {
-    Node* node = Node::create();
-    pages.addPage(node);
-    const Row page(*node, KUI_BIN_2, "map_ui2_FRAME_NEW_EQUIP_SLIDE_FRAME");
+    const Row page(addEmptyPage(pages), KUI_BIN_2, "map_ui2_FRAME_NEW_EQUIP_SLIDE_FRAME");
     page.picture("map_ui2_FRAME_NEW_EQUIP_GRID");
     if (!badge) return nullptr;
     page.put("map_ui2_FRAME_NEW_EQUIP_GRID", createEffect(effectOf(badge->id), true));
     page.picture("map_ui2_FRAME_NEW_EQUIP_GRID_FRAME", itemIcon(badge->id));
-    page.label("map_ui2_FRAME_NEW_EQUIP_NAME", itemName(badge->id), {20, {201, 57, 255}});
-    return &page.label("map_ui2_FRAME_NEW_EQUIP_LV", levelText(*badge), {18, {255, 120, 0}});
+    page.label("map_ui2_FRAME_NEW_EQUIP_NAME", itemName(badge->id), {20, kNameColor});
+    return &page.label("map_ui2_FRAME_NEW_EQUIP_LV", badgeLevelText(*badge), {18, kLevelColor});
 }
 
 void moveStone(int from, std::optional<int> to) {
@@ -56,8 +51,9 @@ public:
     void RefreshStoneBag() const { bag.refresh(panelState == Panel::stones); }
 
     void RefreshStoneList() {
-        int position = kNewEquipEnchase + 100 * (shownBadge() - 1);
-        for (StoneSlotRow& slot : slots) slot.show(++position, record() ? record()->level : 0);
+        int number = 0;
+        for (StoneSlotRow& slot : slots)
+            slot.show(stoneSlotPosition(shownBadge(), ++number), record() ? record()->level : 0);
     }
 
 private:
@@ -95,12 +91,10 @@ private:
     }
 
     void bindReplies() {
-        onMessage("CSNewEquipmentAddExpRsp", [this](const Message& reply) { onGrowth(BadgeGrowth(reply)); });
-        onMessage("CSAutoSelectRsp", [this](const Message& reply) { onAutoSelect(reply.numbers("poss")); });
-        onMessage("CSEvolveAllNewItemRsp", [this](const Message&) { RefreshStoneBag(); });
-        onMessage("CSSellAllRsp", [this](const Message& reply) {
-            if (reply.number("type") == kSellStones && reply.number("res") == 0) RefreshStoneBag();
-        });
+        onMessageForTheRun<NewEquipmentLayer, &NewEquipmentLayer::onGrowth>("CSNewEquipmentAddExpRsp");
+        onMessageForTheRun<NewEquipmentLayer, &NewEquipmentLayer::onAutoSelect>("CSAutoSelectRsp");
+        onMessageForTheRun<NewEquipmentLayer, &NewEquipmentLayer::onAllFused>("CSEvolveAllNewItemRsp");
+        onMessageForTheRun<NewEquipmentLayer, &NewEquipmentLayer::onAllSold>("CSSellAllRsp");
     }
 
     void addSlotRow() {
@@ -188,9 +182,10 @@ private:
 
     ExpBars expBars() const { return {picture("expNowPic"), picture("expNextPic")}; }
 
-    void onGrowth(const BadgeGrowth& growth) {
+    void onGrowth(const Message& reply) {
+        const BadgeGrowth growth(reply);
         showGrowthTexts(*this, growth, record());
-        if (auto& level = levelLabel[shownBadge()]; level && record()) level->setString(levelText(*record()));
+        if (auto& level = levelLabel[shownBadge()]; level && record()) level->setString(badgeLevelText(*record()));
         if (!growth.is_succ) return expBars().preview(growth.now, growth.after);
         playSound(SOUND_UPGRADE);
         bag.clearSelection();
@@ -202,11 +197,17 @@ private:
         RefreshStoneBag();
     }
 
-    void onAutoSelect(const std::vector<int64_t>& positions) {
+    void onAutoSelect(const Message& reply) {
         bag.clearSelection();
-        for (int64_t position : positions) bag.select(toInt(position), true);
+        for (int64_t position : reply.numbers("poss")) bag.select(toInt(position), true);
         if (bag.selection().empty()) return tell("M_GET_STUFF");
         preview();
+    }
+
+    void onAllFused(const Message&) { RefreshStoneBag(); }
+
+    void onAllSold(const Message& reply) {
+        if (reply.number("type") == kSellStones && reply.number("res") == 0) RefreshStoneBag();
     }
 
     const int equipIndex;

@@ -18,12 +18,6 @@ Point stepTo(const char* neighbour) {
     const Point from = placeOf(kGrid), to = placeOf(neighbour);
     return {to.x - from.x, to.y - from.y};
 }
-
-Row addPage(ScrollPage& pages) {
-    Node* page = Node::create();
-    pages.addPage(page);
-    return {*page, KUI_BIN_2, "map_ui2_FRAME_NEW_EQUIP_BAG_FRAME"};
-}
 }  // namespace
 
 void StoneBag::build(ScrollPage& pages, const std::function<void(Button&, int)>& bind) {
@@ -31,7 +25,7 @@ void StoneBag::build(ScrollPage& pages, const std::function<void(Button&, int)>&
     const float rowStep = stepTo("map_ui2_FRAME_NEW_EQUIP_BAG_GRID2").y - kRowGap;  // downwards
     pages.removeAllPages();
     for (int before = 0; before < kStoneBagPlaces; before += kPlacesOnPage) {
-        const Row page = addPage(pages);
+        const Row page(addEmptyPage(pages), KUI_BIN_2, "map_ui2_FRAME_NEW_EQUIP_BAG_FRAME");
         for (int onPage = 0; onPage < kPlacesOnPage; ++onPage) {
             const int number = before + onPage + 1, column = onPage % kColumns, row = onPage / kColumns;
             const Row cell = page.cell();

@@ -27,6 +27,14 @@ int64_t heldCurrency(int64_t itemId) {
     }
 }
 
+// Of an item, a companion or a currency.
+int64_t heldCount(int64_t itemId) {
+    constexpr int kCurrency = 6;
+    if (const Table::Row item = Items[itemId]; item && item.number("Type") == kCurrency) return heldCurrency(itemId);
+    const int id = toInt(itemId);
+    return G_GetIsFairyById(id) ? GetFairyCountById(id) : ItemManager::Get()->getItemNumberById(id);
+}
+
 void greyOut(Button& button) {
     auto grey = [] {
         return graylightWithCCSprite(frameOf(KUI_OPERAION_BIN, "map_ui_operation_FRAME_OPERATION_BUTTON"));
@@ -46,13 +54,6 @@ bool addRewardIcon(const Row& row, const std::string& place, int64_t itemId) {
     IconButton& icon = row.item("reward", place, {itemId, 0}, {.tip = ItemTip::withDetails, .count = ItemCount::never});
     icon.setImages(nullptr, frameOf(KUI_BIN, "map_ui_FRAME_ALCHEMY_ICON_CLICKED"));
     return true;
-}
-
-int64_t heldCount(int64_t itemId) {
-    constexpr int kCurrency = 6;
-    if (const Table::Row item = Items[itemId]; item && item.number("Type") == kCurrency) return heldCurrency(itemId);
-    const int id = toInt(itemId);
-    return G_GetIsFairyById(id) ? GetFairyCountById(id) : ItemManager::Get()->getItemNumberById(id);
 }
 
 HtmlNode& beginContent(const Controls& centre, const std::string& titleLabel) {

@@ -9,8 +9,6 @@
 // An icon with the item's tip. False, and nothing is drawn, for an item that has no icon.
 bool addRewardIcon(const Row& row, const std::string& place, int64_t itemId);
 
-int64_t heldCount(int64_t itemId);  // of an item, a companion or a currency
-
 // Empties the content list and the title label for the next group; gives the title's fresh text, to be finished.
 HtmlNode& beginContent(const Controls& centre, const std::string& titleLabel);
 

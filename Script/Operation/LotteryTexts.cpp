@@ -1,31 +1,18 @@
 #include "Script/Operation/LotteryTexts.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/RichText.h"
 
 namespace {
 constexpr Color3 kTextColor{255, 227, 182}, kNameColor{254, 174, 49};
-
-struct Run {
-    std::string text;
-    Color3 color;
-};
-
-void addLine(UIScrollList& list, int fontSize, std::initializer_list<Run> runs) {
-    const float width = list.getViewSize().width / uiScale();
-    HtmlNode* line = HtmlNode::create(width);
-    line->begin();
-    for (const Run& run : runs) line->addLabel(run.text, fontSize, KJLinXin, run.color);
-    line->finish();
-    list.AddBaseItem({width, line->getContentSize().height}, line);
-}
 }  // namespace
 
 void showLotteryExplanation(UIScrollList& list, std::string_view text) {
     constexpr int kFontSize = 16;
     for (std::string_view line : pieces(text, '$') | std::views::drop(2))
-        addLine(list, kFontSize, {{std::string(line), kTextColor}});
+        addTextLine(list, kFontSize, {{std::string(line), kTextColor}});
     for (const char* key : {"M_TURNTABLE_EXPLANATION_2", "M_TURNTABLE_EXPLANATION_6", "M_TURNTABLE_EXPLANATION_QOR"})
-        addLine(list, kFontSize, {{localized(key), kTextColor}});
+        addTextLine(list, kFontSize, {{localized(key), kTextColor}});
     list.scrollToStart();
 }
 
@@ -40,8 +27,9 @@ void PrizeFeed::add(std::string who, std::string what) {
 }
 
 void PrizeFeed::show(UIScrollList& list) const {
+    constexpr int kFontSize = 20;
     list.clearChildrens();
     for (auto line = lines_.rbegin(); line != lines_.rend(); ++line)
-        addLine(list, 20, {{line->who + " ", kNameColor}, {line->what, kTextColor}});
+        addTextLine(list, kFontSize, {{line->who + " ", kNameColor}, {line->what, kTextColor}});
     list.scrollToStart();
 }

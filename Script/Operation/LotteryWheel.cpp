@@ -10,6 +10,7 @@ namespace {
 constexpr int kLightsEffect = 431, kGrandPrizeEffect = 451;
 constexpr int kStepSound = 350016, kGrandPrizeSound = 320000;
 constexpr int kItemOfEmptyCell = 411306;
+constexpr int kGridZ = 2, kButtonZ = 3, kCountZ = 4, kMarkerZ = 5, kGrandPrizeZ = 10;
 
 std::string gridOf(int cell) { return numbered("map_ui_operation_FRAME_LOTTERY_GRID_REWARD", cell); }
 }  // namespace
@@ -18,16 +19,16 @@ LotteryWheel::LotteryWheel(const Controls& screen, std::vector<ItemPair> prizes,
     : screen_(screen),
       prizes_(std::move(prizes)),
       area_(screen.nodeOf("ItemContainer"), KUI_OPERAION_BIN, "map_ui_operation_FRAME_LOTTERY_PIC_AREA"),
-      marker_(area_),
+      marker_(area_.at(kMarkerZ).cell()),
       movePicIndex_(randomInt(1, Spin::kCells)) {
     if (effectId) SkeletonAnimRcsManager::Get()->LoadOneRoleRcsOnly(toInt(*effectId));
     SkeletonAnimRcsManager::Get()->LoadOneRoleRcsOnly(kGrandPrizeEffect);
 
-    playEffect(kLightsEffect, "map_ui_operation_FRAME_LOTTERY_LIGHT_LEFT", true);
-    playEffect(kLightsEffect, "map_ui_operation_FRAME_LOTTERY_LIGHT_RIGHT", true);
+    area_.put("map_ui_operation_FRAME_LOTTERY_LIGHT_LEFT", createEffect(kLightsEffect, true));
+    area_.put("map_ui_operation_FRAME_LOTTERY_LIGHT_RIGHT", createEffect(kLightsEffect, true));
     for (int cell = 1; cell <= Spin::kCells; ++cell) addCell(cell);
-    if (effectId) playEffect(*effectId, "map_ui_operation_FRAME_LOTTERY_SUPERAWARD_ANIMATION", true);
-    marker_ = area_.cell();  // over the cells, and empty until the first step
+    if (effectId)
+        area_.put("map_ui_operation_FRAME_LOTTERY_SUPERAWARD_ANIMATION", createEffect(toInt(*effectId), true));
     screen_.setVisible("GRID_REWARD1_1", false);
 }
 
@@ -40,15 +41,12 @@ void LotteryWheel::addCell(int cell) const {
         area_.item(name, "map_ui_operation_FRAME_LOTTERY_ICON_REWARD1", prize, style).setIconSprite(nullptr);
         return;
     }
-    area_.picture(gridOf(cell));
-    area_.item(name, gridOf(cell), prize, style, {.pressed = "map_ui_operation_FRAME_LOTTERY_ICON_CLICKED"});
+    area_.at(kGridZ).picture(gridOf(cell));
+    area_.at(kButtonZ).item(name, gridOf(cell), prize, style,
+                            {.pressed = "map_ui_operation_FRAME_LOTTERY_ICON_CLICKED"});
     if (isGiven)
-        area_.label(numbered("map_ui_operation_FRAME_LOTTERY_NUMBER_REWARD", cell), amountText(prize.count),
-                    {.size = 16, .align = Align::right});
-}
-
-void LotteryWheel::playEffect(int64_t effectId, const std::string& place, bool loop) const {
-    area_.put(place, createEffect(toInt(effectId), loop));
+        area_.at(kCountZ).label(numbered("map_ui_operation_FRAME_LOTTERY_NUMBER_REWARD", cell), amountText(prize.count),
+                                {.size = 16, .align = Align::right});
 }
 
 bool LotteryWheel::holds(int cell, ItemPair prize) const {
@@ -68,6 +66,6 @@ void LotteryWheel::blinkMarker() const {
 }
 
 void LotteryWheel::celebrateGrandPrize() const {
-    playEffect(kGrandPrizeEffect, "map_ui_operation_FRAME_LOTTERY_BIGPRIZE", false);
+    area_.at(kGrandPrizeZ).put("map_ui_operation_FRAME_LOTTERY_BIGPRIZE", createEffect(kGrandPrizeEffect, false));
     playSound(kGrandPrizeSound);
 }

@@ -1,8 +1,10 @@
 // The turntable's ten cells and the marker that runs around them. The first cell holds the grand prize.
 #pragma once
+#include <optional>
+#include <vector>
+
 #include "Script/Common/Controls.h"
 #include "Script/Common/Row.h"
-#include "Script/Operation/ActivityCentre.h"
 
 class LotteryWheel {
 public:
@@ -16,11 +18,11 @@ public:
 
 private:
     void addCell(int cell) const;
-    void playEffect(int64_t effectId, const std::string& place, bool loop) const;
     bool holds(int cell, ItemPair prize) const;
 
     Controls screen_;
     std::vector<ItemPair> prizes_;  // may be fewer than the cells
-    Row area_, marker_;
+    Row area_;
+    Row marker_;        // empty until the first step, and on the first cell
     int movePicIndex_;  // the marker's cell, from 1
 };

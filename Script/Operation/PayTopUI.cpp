@@ -33,8 +33,9 @@ constexpr int kRowsInView = 5;
 
 // Brings the player's row to the middle of the view, as far as the list allows.
 int64_t rowsToScroll(int64_t rank, int64_t rows) {
-    if (rank <= 3 || rows <= kRowsInView || rows < rank) return 0;
-    return rank >= rows - 3 ? rows - kRowsInView : rank - 3;
+    constexpr int kMiddleRow = 3;
+    if (rank <= kMiddleRow || rows <= kRowsInView || rows < rank) return 0;
+    return rank >= rows - kMiddleRow ? rows - kRowsInView : rank - kMiddleRow;
 }
 
 class PayTopUI : public Screen {
@@ -46,10 +47,10 @@ private:
         const int64_t rank = ranking->player_rank;
         onTap("closeBtn", [this] { destroy(); });
         label("yourRankLabel").setString(numbered(localized(hasEnded() ? "M_ENDING_RANK" : "M_LATEST_RANK"), rank));
-        label("titleLabel").setString(localized("M_RECHANGE_RANK"));
-        label("rankLabel").setString(localized("M_RANK"));
-        label("playerNameLabel").setString(localized("M_PALYER"));
-        label("payInAllLabel").setString(localized("M_FILLED_DIAMOND"));
+        showCaptions(*this, {{"titleLabel", "M_RECHANGE_RANK"},
+                             {"rankLabel", "M_RANK"},
+                             {"playerNameLabel", "M_PALYER"},
+                             {"payInAllLabel", "M_FILLED_DIAMOND"}});
 
         UIScrollList& ranks = list("rankScrollList");
         for (const auto& [place, entry] : ranking->PayRank_data) addRow(ranks, place, entry);

@@ -13,8 +13,7 @@ public:
 private:
     void InitLayer() override {
         onTap("confirmBt", [this] { destroy(); });
-        label("buttonLabel").setString(localized("G_BUTTON_OK"));
-        label("titleLable").setString(localized("M_SPEND_TIP"));
+        showCaptions(*this, {{"buttonLabel", "G_BUTTON_OK"}, {"titleLable", "M_SPEND_TIP"}});
         for (const auto& [id, activity] : activities())
             if (activity.group == group_) showSpent(activity);  // the last one stays
     }

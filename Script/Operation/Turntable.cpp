@@ -45,7 +45,7 @@ void raiseFlags(MenuFlags& flags, const Kind& kind) {
 SpinVerdict refusal(std::string text) { return {SpinVerdict::refuse, std::move(text)}; }
 
 SpinVerdict judgeTenSpins(int64_t spinsLeft, bool isFree, int64_t price) {
-    if (spinsLeft < 10) return refusal(localized("M_LOTTERY_VIP_TIME_2"));
+    if (spinsLeft < kManySpins) return refusal(localized("M_LOTTERY_VIP_TIME_2"));
     if (isFree) return refusal("Use Free Spins first");
     if (UserData::GetDiamond() < price) return refusal("Not enough Gems.");
     return {SpinVerdict::confirm, "10 Spins will cost", price, true};

@@ -2,6 +2,8 @@
 #pragma once
 #include "Script/Operation/ActivityCentre.h"
 
+inline constexpr int kManySpins = 10;  // what the second button draws at once
+
 struct Turntable {
     int id = 0;  // of its activity
     struct PriceIds {

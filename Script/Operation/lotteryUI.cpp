@@ -11,7 +11,7 @@
 #include "host/services/UserData.h"
 
 namespace {
-constexpr int kFairyAttribute = 71;  // asked for with the companion turntable; nothing here reads the answer
+constexpr int kFairyAttribute = 71;  // asked for with the companion turntable
 
 std::vector<ItemPair> prizesOf(const Message& rewardList) { return readItems(rewardList.messages("rewards")); }
 
@@ -53,6 +53,7 @@ private:
         onMessage("CSUpdateActivityInfoRsp", [this](const Message& list) { return onActivities(list); });
         onMessage("CSDelActivityInfoRsp", CSDelActivityInfoRspCallBack);
         onMessage("CSNotifyRewardToOtherRsp", [this](const Message& news) { return onOthersPrize(news); });
+        onMessage("CSAttributesRsp", [](const Message&) {});  // the answer is taken, and not used
         onMessage("CSExchangeParameterListRsp", [this](const Message& reply) { onPrices(reply); });
         onEvent(GM_ATTR_SP_DIAMOND_UPDATE, [this] {
             if (layer() == G_CurLayerInstance()) ShowDiamond();
@@ -111,7 +112,7 @@ private:
 
     void draw(bool tenSpins) {
         Fields request{{"activity_id", turntable_.id}};
-        if (tenSpins) request.add("param", std::vector{10});
+        if (tenSpins) request.add("param", std::vector{kManySpins});
         startMove();  // first, so that the reply finds the wheel running
         sendAndWait("CSGetActivityRewardReq", request);
     }
@@ -185,7 +186,8 @@ const ScreenStyle LotteryLayer::style{.tag = UITagTable::lotteryUI,
                                       .file = "lotteryUI",
                                       .layout = "lotteryUIPanel",
                                       .onStack = true,
-                                      .showsChatAfter = kByPlayer | kByBroadcast};
+                                      .showsChatAfter = kByPlayer | kByBroadcast,
+                                      .watchesForTheRun = true};
 
 const Route normalRoute{UITagTable::lotteryUI, [] { openLotteryUI(lotteryUI::normalLotteryID); }};
 const Route fairyRoute{UITagTable::lotteryFairyUI, [] { openLotteryUI(lotteryUI::fairyLotteryID); }};

@@ -22,10 +22,12 @@ constexpr const char* kBadges[] = {
     "map_ui_operation_FRAME_OPERATION_TAB_GOLD",
 };
 
+// Where the rows of the group differ, the last one decides.
 bool isGrowthFund(int group) {
+    constexpr std::string_view kFundButton = "7";
     bool fund = false;
     for (const DisplayRow& row : displayRows())
-        if (row.group == group) fund = row.buttonId == "7";
+        if (row.group == group) fund = row.buttonId == kFundButton;
     return fund;
 }
 
@@ -125,7 +127,8 @@ private:
         hideExtras();
         setVisible("growupTitleContainer", fund);
         setVisible("TitleContent", !fund);
-        (fund ? showGrowthFund : showActivityContent)(*this, claims_, group);
+        if (fund) return showGrowthFund(*this, claims_, group);
+        showActivityContent(*this, claims_, group);
     }
 
     // What only some groups show.
@@ -150,7 +153,8 @@ const ScreenStyle OperationLayer::style{.tag = UITagTable::operationUI,
                                         .file = "operationUI",
                                         .layout = "operationUIPanel",
                                         .onStack = true,
-                                        .showsChatAfter = kByPlayer | kByBroadcast};
+                                        .showsChatAfter = kByPlayer | kByBroadcast,
+                                        .watchesForTheRun = true};
 }  // namespace
 
 void openOperationUI(OperationMode mode) { openScreen<OperationLayer>(mode); }

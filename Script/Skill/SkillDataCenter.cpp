@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Script/Common/Numbers.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/Localization.h"
 #include "Script/NetWork/MsgDispatcher.h"
@@ -28,7 +29,7 @@ SkillBasicData* GetOneSkillDataBySkillId(int skillId) {
 }
 
 template <class Record>
-Record* numbered(std::vector<Record>& list, int number) {
+Record* recordAt(std::vector<Record>& list, int number) {
     return number >= 1 && std::cmp_less_equal(number, list.size()) ? &list[number - 1] : nullptr;
 }
 
@@ -45,7 +46,7 @@ std::vector<SkillBasicData> GetHeroAllSkillIds(int heroClass) {
     std::vector<SkillBasicData> list;
     for (const Table::Row row : skills_ui)
         if (belongsTo(row, heroClass))
-            list.push_back({.SkillID = row.key(), .SkillUnLockLevel = static_cast<int>(row.number("unlock_level"))});
+            list.push_back({.SkillID = row.key(), .SkillUnLockLevel = toInt(row.number("unlock_level"))});
     std::ranges::stable_sort(list, {}, &SkillBasicData::SkillUnLockLevel);
     return list;
 }
@@ -102,7 +103,7 @@ std::optional<std::string> GetOneSkillIconName(int skillId) {
 
 std::optional<int> GetOneSkillUnLockLevel(int skillId) {
     const Table::Row row = skills_ui[skillId];
-    return row ? std::optional(static_cast<int>(row.number("unlock_level"))) : std::nullopt;
+    return row ? std::optional(toInt(row.number("unlock_level"))) : std::nullopt;
 }
 
 std::optional<std::vector<std::string>> GetOneSkillAttruibte(int skillId) {
@@ -125,14 +126,15 @@ bool IsSkillCanLearn(int skillId) {
 }
 
 int GetHeroTypeId() {
+    constexpr int kLastType = 12;
     const int type = UserData::GetUserType();
-    return type >= 2 && type <= 12 && type % 2 == 0 ? type - 1 : type;
+    return type > 0 && type <= kLastType && type % 2 == 0 ? type - 1 : type;
 }
 
 const std::vector<SkillBasicData>& DataTable() { return skills->ofClass; }
 
 std::optional<int> GetSkillIdByTableIndex(int listIndex) {
-    const SkillBasicData* skill = numbered(skills->ofClass, listIndex);
+    const SkillBasicData* skill = recordAt(skills->ofClass, listIndex);
     return skill ? std::optional(skill->SkillID) : std::nullopt;
 }
 
@@ -161,15 +163,15 @@ void PushOneSkillItem(int skillId, int level, std::optional<int> maxLevel) {
 }
 
 const std::vector<SkillSlotData>& SlotDataTable() { return skills->slots; }
-bool IsOneSlotLock(int slot) { return !numbered(skills->slots, slot); }
+bool IsOneSlotLock(int slot) { return !recordAt(skills->slots, slot); }
 
 std::optional<int> GetOneSlotSkillId(int slot) {
-    const SkillSlotData* record = numbered(skills->slots, slot);
+    const SkillSlotData* record = recordAt(skills->slots, slot);
     return record ? std::optional(record->SkillId) : std::nullopt;
 }
 
 bool SetOneSlotSkillId(int slot, int skillId) {
-    SkillSlotData* record = numbered(skills->slots, slot);
+    SkillSlotData* record = recordAt(skills->slots, slot);
     if (record) record->SkillId = skillId;
     return record != nullptr;
 }

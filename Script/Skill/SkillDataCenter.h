@@ -34,8 +34,7 @@ struct SkillLevelBasicData {
 };
 
 namespace SkillDataCenter {
-// ---- by the table: none for an id without a row
-
+// From the table; none for an id without a row.
 std::optional<std::string> GetSkillName(int skillId);
 std::optional<std::string> GetSkillDescription(int skillId);
 std::optional<std::string> GetOneSkillIconName(int skillId);
@@ -44,8 +43,7 @@ std::optional<std::vector<std::string>> GetOneSkillAttruibte(int skillId);  // t
 int GetOneRoleSkillCount(int heroClass);
 bool IsSkillCanLearn(int skillId);  // whether the hero has reached its unlock level
 
-// ---- the skills of the hero's class; a list index counts from 1
-
+// The skills of the hero's class. A list index counts from 1.
 int GetHeroTypeId();                             // both figures of a class share the skills of the odd one
 const std::vector<SkillBasicData>& DataTable();  // by unlock level
 std::optional<int> GetSkillIdByTableIndex(int listIndex);
@@ -54,15 +52,12 @@ int GetOneSkillLevel(int skillId);                         // -1 for a skill tha
 bool IsUptoMaxLevel(int skillId);  // also true for a learnt skill whose top level was never pushed
 void PushOneSkillItem(int skillId, int level, std::optional<int> maxLevel);
 
-// ---- the slots. Slot n is the n-th record: the host pushes them in their order
-
+// Slot n is the n-th record: the host pushes them in their order.
 const std::vector<SkillSlotData>& SlotDataTable();
 bool IsOneSlotLock(int slot);  // a slot is locked until the host has pushed it
 std::optional<int> GetOneSlotSkillId(int slot);
 bool SetOneSlotSkillId(int slot, int skillId);                          // false for a locked slot
 std::optional<int> GetOneSkillExistInOtherSlot(int slot, int skillId);  // the first other slot that holds the skill
-
-// ---- awakened skills
 
 const std::vector<AwakeSkillData>& awakeSkills();  // in the order pushed
 std::optional<int> equipedAwakeSkill();

@@ -8,7 +8,7 @@ Sprite* skillIcon(int skillId) {
 }
 
 void SkillSlotScreen::bindSlots() {
-    picture("equipFrameRect").setSprite(Sprite::createFromFile("UI/ui_skillequip.png"));
+    showPictureFile(picture("equipFrameRect"), "UI/ui_skillequip.png");
     picture("skillIconAttack").setSprite(frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ATTACK"));
     for (int slot = 1; slot <= look_.slots; ++slot) {
         IconButton& target = iconButton(numbered("skillIconBtn_", slot));
@@ -37,10 +37,9 @@ int SkillSlotScreen::pageCount(size_t moreThanClassSkills) const {
 }
 
 Row SkillSlotScreen::addPage() {
-    Layer* sheet = Layer::create();
-    sheet->setContentSize(nodeOf("skillItemsScrollPage").getContentSize());
-    page("skillItemsScrollPage").addPage(sheet);
-    return Row(*sheet, KUI_BIN_2, look_.listArea);
+    Node& sheet = addEmptyPage(page("skillItemsScrollPage"));
+    sheet.setContentSize(nodeOf("skillItemsScrollPage").getContentSize());
+    return Row(sheet, KUI_BIN_2, look_.listArea);
 }
 
 int SkillSlotScreen::listIndex(int position) const {

@@ -10,6 +10,8 @@ namespace {
 constexpr size_t kCellsInView = 8;
 constexpr int kIdleEffect = 361, kSmeltEffect = 450;
 constexpr int kIconTag = 0, kChosenMarkTag = 100;
+constexpr int kCellZ = 10, kChosenMarkZ = 100, kLevelZ = 1000;
+constexpr Color3 kLevelColor{255, 127, 0};
 constexpr float kFlightSeconds = 0.5f;
 constexpr float kCorner = 0.4f;  // of an icon's size, from its centre: where count and level stand
 constexpr const char* kCellFrame = "map_ui2_FRAME_SMELTING_ICON_FRAME";
@@ -17,16 +19,16 @@ constexpr const char* kCellFrame = "map_ui2_FRAME_SMELTING_ICON_FRAME";
 void showLevel(Button& slot, int level) {
     const Size size = slot.getButtonSize();
     auto* mark = RIDUD::UILabelTTF::create(numbered("+", level), KJLinXin, GameFontManager::smallFontSize());
-    mark->setColor({255, 127, 0});
+    mark->setColor(kLevelColor);
     mark->setAnchor({0, 1});
     mark->setPosition({(0.5f - kCorner) * size.width, (0.5f + kCorner) * size.height});
-    slot.getCurrentNode()->addChild(mark, 1000);
+    slot.getCurrentNode()->addChild(mark, kLevelZ);
 }
 
 IconButton& addStackButton(const Row& cell, const BagStack& stack) {
-    cell.picture(kCellFrame);
+    cell.at(kCellZ).picture(kCellFrame);
     IconButton& slot =
-        cell.item("itemBtn", kCellFrame, {stack.itemId, stack.itemNum}, {ItemTip::none, ItemCount::never});
+        cell.at(kCellZ).item("itemBtn", kCellFrame, {stack.itemId, stack.itemNum}, {ItemTip::none, ItemCount::never});
     slot.setImages(frameOf(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"),
                    frameOf(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_CHOOSE"));
     const Size size = slot.getButtonSize();
@@ -58,7 +60,7 @@ private:
         });
         onTap("quickChooseBtn", [this] { quickSelect(); });
         onTap("smeltBtn", [this] { smelt(); });
-        onMessage("CSItemSmeltRsp", [this](const Message& reply) { onSmelted(reply.flag("res")); });
+        onMessageForTheRun<ItemSmeltLayer, &ItemSmeltLayer::onSmelted>("CSItemSmeltRsp");
         particleIdle = playInFurnace(kIdleEffect, true);
         int number = 0;
         for (Slot& slot : selectedItems) bindSlot(slot, ++number);
@@ -131,7 +133,8 @@ private:
         nodeOf(slot.icon).setScale(scale, scale);
         putAtCentre(nodeOf(slot.icon), itemIcon(candidate.stack.itemId), 0, kIconTag);
         setVisible(slot.deleteBtn, true);
-        candidate.cell->addChild(frameOf(KUI_BIN_2, "map_ui2_FRAME_SMELTING_EXCHANGE_CHOOSE"), 100, kChosenMarkTag);
+        candidate.cell->addChild(frameOf(KUI_BIN_2, "map_ui2_FRAME_SMELTING_EXCHANGE_CHOOSE"), kChosenMarkZ,
+                                 kChosenMarkTag);
         showWillGet();
     }
 
@@ -177,10 +180,10 @@ private:
         return effect;
     }
 
-    void onSmelted(bool success) {
+    void onSmelted(const Message& reply) {
         for (Slot& slot : selectedItems) empty(slot);
         if (particleIdle) particleIdle->setVisible(true);
-        if (!success) return tell("M_FUSION_EXCHANGE_LOSE");
+        if (!reply.flag("res")) return tell("M_FUSION_EXCHANGE_LOSE");
         showOwned();
         tell("M_FUSION_EXCHANGE_SUCCESS");
         buildList();

@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Numbers.h"
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/NetWork/MsgDispatcher.h"
@@ -72,7 +73,7 @@ Lighting nextLightings(int count) {
 bool lists(const std::vector<int>& titles, int titleId) { return std::ranges::find(titles, titleId) != titles.end(); }
 
 void onMsgQueryDower(const Message& reply) {
-    progress->toNextTitle = static_cast<int>(reply.number("next_title_light"));
+    progress->toNextTitle = toInt(reply.number("next_title_light"));
     std::ranges::transform(talentsOfHero(), kept->totals.begin(),
                            [&](const Talent& talent) { return reply.number(talent.total); });
     RefreshTalentTotals();
@@ -81,14 +82,14 @@ void onMsgQueryDower(const Message& reply) {
 std::vector<int> takeTitles(const MessageList& entries) {
     std::vector<int> titles;
     for (const Message& entry : entries) {
-        titles.push_back(static_cast<int>(entry.number("title_id")));
+        titles.push_back(toInt(entry.number("title_id")));
         if (entry.has("dead_tm")) kept->titleDeadTm[titles.back()] = entry.number("dead_tm");
     }
     return titles;
 }
 
 void onMsgQueryTitle(const Message& reply) {
-    if (reply.has("wear_title")) progress->worn = static_cast<int>(reply.message("wear_title").number("title_id"));
+    if (reply.has("wear_title")) progress->worn = toInt(reply.message("wear_title").number("title_id"));
     progress->unlocked = takeTitles(reply.messages("unlock_titles"));
     progress->learned = takeTitles(reply.messages("learn_titles"));
     RefreshTitleLayerStatus();

@@ -34,8 +34,6 @@ void SendQueryDowerReq();
 void SendQueryTitleReq();
 bool SendUserInfoReqTitle();  // the reply brings the worn title into the host's record of the hero
 
-// ---- talents
-
 struct TalentCost {
     int64_t stars = 0, coins = 0;
 };
@@ -49,8 +47,6 @@ TalentCost GetLightTalentTotalCost(int count);  // of so many lightings from now
 Sprite* GetTalentIconByIndex(int index);        // null for an index that no talent has
 int GetTalentIndexById(int64_t talentId);       // 0 for an id that none of the six has
 std::string GetTalentAttrStr(int index, int64_t number);
-
-// ---- titles
 
 enum class TitleStatus { locked = 1, unlocked, learned, worn };
 

@@ -23,6 +23,7 @@ std::vector<int> titlesOn(int sheet) {
 int64_t heldOf(const ItemPair& item) { return ItemManager::Get()->getItemNumberById(toInt(item.id)); }
 bool waitsToBeLearned(int titleId) { return GetTitleStatus(titleId) == TitleStatus::unlocked; }
 
+// Unlike with sendAndWait, the overlay goes up first.
 void request(const std::string& name, int titleId) {
     PushOneWaitingLayer(name);
     send_message(name, {{"title_id", titleId}});
@@ -55,75 +56,72 @@ void onWorn(const Message&) {
 
 class TitleLayer : public Screen {
 public:
-    static constexpr ScreenStyle style{
-        .tag = UITagTable::TitleLayer, .file = "TitleLayer", .layout = "TitleLayer", .zOrder = 10};
+    static const ScreenStyle style;
 
-    void showStatus();
+    void showStatus() {
+        const std::vector<int> talentTitles = titlesOn(kTalentSheet);
+        const auto material = talentTitles.empty() ? std::nullopt : GetTitleCostData(talentTitles.front());
+        label("resNum1").setString(std::to_string(material ? heldOf(*material) : 0));
+        setMark(button("sheetBtn1"), std::ranges::any_of(talentTitles, waitsToBeLearned));
+        setMark(button("sheetBtn2"), std::ranges::any_of(titlesOn(kOtherSheet), waitsToBeLearned));
+        for (const TitleRow& row : rows_) row.showStatus();
+    }
 
 private:
-    void InitLayer() override;
-    void showSheet(int sheet);
-    void switchTo(int sheet);
-    void showDetails(std::optional<int> titleId);  // none: the totals of all learned titles
+    void InitLayer() override {
+        onTap("closeBtn", [this] { destroy(); });
+        onTap("checkTotalBtn", [this] { showDetails(std::nullopt); });
+        onTap("sheetBtn1", [this] { switchTo(kTalentSheet); });
+        onTap("sheetBtn2", [this] { switchTo(kOtherSheet); });
+        onTap("hideBtn", [this] { setVisible("detailLayer", false); });
+        setVisible("detailLayer", false);
+        showSheet(kTalentSheet);
+        showStatus();
+        addMsgCallBack("CSTitleLearnRsp", onLearned);  // both stay for the run
+        addMsgCallBack("CSTitleWearRsp", onWorn);
+    }
+
+    void showSheet(int sheet) {
+        for (const int each : {kTalentSheet, kOtherSheet})
+            button(numbered("sheetBtn", each)).setSelected(each == sheet);
+        UIScrollList& titles = list("titleScrollList");
+        titles.scrollToStart();
+        titles.clearChildrens();
+        rows_.clear();
+        for (const int titleId : titlesOn(sheet)) {
+            const TitleRow& added = rows_.emplace_back(titles, titleId);
+            onTap(added.attributeButton(), added.row().ifInView([this, titleId] { showDetails(titleId); }));
+            onTap(added.actionButton(), added.row().ifInView([titleId] { learnOrWear(titleId); }));
+        }
+    }
+
+    // The new rows get their status with the reply.
+    void switchTo(int sheet) {
+        showSheet(sheet);
+        SendQueryTitleReq();
+        PushOneWaitingLayer("CSTitleReq");
+    }
+
+    // none: the totals of all learned titles
+    void showDetails(std::optional<int> titleId) {
+        setVisible("detailLayer", true);
+        setVisible("detailTitlePic", titleId.has_value());
+        if (titleId) picture("detailTitlePic").setSprite(GetTitleIconById(*titleId));
+        label("detailText").setString(localized(titleId ? "M_TITLE_ADDATTRIBUTE" : "M_TITLE_ALLATTRIBUTE"));
+
+        const TalentAttributes values = titleId ? GetAttrTableByTitleId(*titleId) : GetTitleTotalAttrTable();
+        std::vector<std::string> lines;
+        for (int index = 1; index <= kTalents; ++index)
+            if (!titleId || values[index - 1] != 0) lines.push_back(GetTalentAttrStr(index, values[index - 1]));
+        lines.resize(kTalents);
+        for (int line = 1; line <= kTalents; ++line) label(numbered("detailAttr", line)).setString(lines[line - 1]);
+    }
 
     std::vector<TitleRow> rows_;
 };
 
-void TitleLayer::InitLayer() {
-    onTap("closeBtn", [this] { destroy(); });
-    onTap("checkTotalBtn", [this] { showDetails(std::nullopt); });
-    onTap("sheetBtn1", [this] { switchTo(kTalentSheet); });
-    onTap("sheetBtn2", [this] { switchTo(kOtherSheet); });
-    onTap("hideBtn", [this] { setVisible("detailLayer", false); });
-    setVisible("detailLayer", false);
-    showSheet(kTalentSheet);
-    showStatus();
-    addMsgCallBack("CSTitleLearnRsp", onLearned);  // both stay for the run
-    addMsgCallBack("CSTitleWearRsp", onWorn);
-}
-
-void TitleLayer::showSheet(int sheet) {
-    for (const int each : {kTalentSheet, kOtherSheet}) button(numbered("sheetBtn", each)).setSelected(each == sheet);
-    UIScrollList& titles = list("titleScrollList");
-    titles.scrollToStart();
-    titles.clearChildrens();
-    rows_.clear();
-    for (const int titleId : titlesOn(sheet)) {
-        const TitleRow& added = rows_.emplace_back(titles, titleId);
-        onTap(added.attributeButton(), added.row().ifInView([this, titleId] { showDetails(titleId); }));
-        onTap(added.actionButton(), added.row().ifInView([titleId] { learnOrWear(titleId); }));
-    }
-}
-
-// The new rows get their status with the reply.
-void TitleLayer::switchTo(int sheet) {
-    showSheet(sheet);
-    SendQueryTitleReq();
-    PushOneWaitingLayer("CSTitleReq");
-}
-
-void TitleLayer::showStatus() {
-    const std::vector<int> talentTitles = titlesOn(kTalentSheet);
-    const auto material = talentTitles.empty() ? std::nullopt : GetTitleCostData(talentTitles.front());
-    label("resNum1").setString(std::to_string(material ? heldOf(*material) : 0));
-    setMark(button("sheetBtn1"), std::ranges::any_of(talentTitles, waitsToBeLearned));
-    setMark(button("sheetBtn2"), std::ranges::any_of(titlesOn(kOtherSheet), waitsToBeLearned));
-    for (const TitleRow& row : rows_) row.showStatus();
-}
-
-void TitleLayer::showDetails(std::optional<int> titleId) {
-    setVisible("detailLayer", true);
-    setVisible("detailTitlePic", titleId.has_value());
-    if (titleId) picture("detailTitlePic").setSprite(GetTitleIconById(*titleId));
-    label("detailText").setString(localized(titleId ? "M_TITLE_ADDATTRIBUTE" : "M_TITLE_ALLATTRIBUTE"));
-
-    const TalentAttributes values = titleId ? GetAttrTableByTitleId(*titleId) : GetTitleTotalAttrTable();
-    std::vector<std::string> lines;
-    for (int index = 1; index <= kTalents; ++index)
-        if (!titleId || values[index - 1] != 0) lines.push_back(GetTalentAttrStr(index, values[index - 1]));
-    lines.resize(kTalents);
-    for (int line = 1; line <= kTalents; ++line) label(numbered("detailAttr", line)).setString(lines[line - 1]);
-}
+const ScreenStyle TitleLayer::style{
+    .tag = UITagTable::TitleLayer, .file = "TitleLayer", .layout = "TitleLayer", .zOrder = 10};
 
 const Route route{UITagTable::TitleLayer, [] { openScreen<TitleLayer>(); }};
 }  // namespace

@@ -15,10 +15,10 @@ constexpr int kButtonPriority = -139;
 int64_t secondsLeft(int titleId) { return minus(GetIndexTitleDeadTm(titleId), serverTime()); }
 
 std::string timeLeftText(int64_t seconds) {
-    constexpr int64_t minute = 60, hour = 60 * minute, day = 24 * hour;
-    if (seconds >= day) return localized("M_TITLE_TIMELIMIT1", seconds / day);
-    if (seconds > hour) return localized("M_TITLE_TIMELIMIT2", seconds / hour);  // just one hour reads 60 minutes
-    return localized("M_TITLE_TIMELIMIT3", std::max<int64_t>(seconds / minute, 1));
+    constexpr int64_t kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
+    if (seconds >= kDay) return localized("M_TITLE_TIMELIMIT1", seconds / kDay);
+    if (seconds > kHour) return localized("M_TITLE_TIMELIMIT2", seconds / kHour);  // just one hour reads 60 minutes
+    return localized("M_TITLE_TIMELIMIT3", std::max<int64_t>(seconds / kMinute, 1));
 }
 
 void addUnlockCondition(const Row& row, int titleId) {
