@@ -123,6 +123,9 @@ void setHeroField(std::string_view name, int64_t value) {
     std::visit([&](auto* place) { store(place, value); }, field.placeIn(hero));
     UserData::SetUserInfo(hero);
     if (field.event != kNoEvent) NotificationCenter::defaultCenter()->broadcast(field.event);
+    // The level board shares the slot machine's spins, but hears of them under their attribute key.
+    if (field.event == GM_ATTR_LEVEL_LOTTERY_TIMES)
+        NotificationCenter::defaultCenter()->broadcast(PB_ATTR_LEVEL_SPINNER_SURPLUS);
 }
 
 void setHeroText(std::string_view name, const std::string& text) {

@@ -3,6 +3,7 @@
 
 #include "host/services/Constants.h"
 #include "host/services/PayManager.h"
+#include "host/services/ItemManager.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -186,5 +187,32 @@ TEST_F(FunctionPreviewTest, LeadsToTheOwnGuildOrElseToTheListOfGuilds) {
     client.hero("m_guildId.high", 1);
     goFrom(9);
     EXPECT_EQ(logged("the host opens GuildInfoLayer"), 1);
+}
+
+using SampleShopsTest = SampleGameTest;
+
+TEST_F(SampleShopsTest, WhatIsBoughtOrWonReachesTheHero) {
+    const auto stones = [] { return ItemManager::Get()->getItemNumberById(416020); };
+    const int before = stones();
+    client.hero("reputation", 150);
+    client.open("ReputationShopLayer");
+    client.tap("exchangeBtn1");
+    EXPECT_THAT(client.textsIn("repuNum"), ElementsAre("50"));
+    EXPECT_EQ(stones(), before + 10);
+    client.layerClose();
+
+    client.open("FunctionPreviewLayer_Lua");
+    client.tap("buy_btn1");
+    EXPECT_EQ(stones(), before + 60);
+    client.tap("close_btn");
+
+    client.hero("m_level_lottery_type", 0);
+    client.hero("m_level_lottery_time", 2);
+    client.open("LevelLotteryUILayer");
+    for (int spin = 0; spin < 2; ++spin) {  // the first roll ends on a prize, which the second doesn't win again
+        client.tap("goBtn");
+        client.tick(10);
+    }
+    EXPECT_EQ(stones(), before + 80);
 }
 }  // namespace
