@@ -1,6 +1,5 @@
 // One of the six equipment cells on the gem screen: the piece, and its holes in small.
 #pragma once
-#include "Script/Common/Controls.h"
 #include "Script/Common/Row.h"
 
 inline constexpr int kEquipSlots = 6;

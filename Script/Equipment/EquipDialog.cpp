@@ -1,7 +1,7 @@
 #include "Script/Equipment/EquipDialog.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Equipment/TipStyle.h"
+#include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
 
 namespace {

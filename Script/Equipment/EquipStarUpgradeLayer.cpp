@@ -7,7 +7,7 @@
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/EquipMsg.h"
 #include "Script/Equipment/EquipStars.h"
-#include "Script/Equipment/TipStyle.h"
+#include "host/services/ItemManager.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/main.h"
 #include "host/engine/Action.h"

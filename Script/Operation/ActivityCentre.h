@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "Script/CommonDefine.h"
 #include "Script/Operation/ActivityMarkup.h"
 #include "host/services/Constants.h"
 #include "runtime/protobuf/Message.h"

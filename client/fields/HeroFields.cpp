@@ -3,6 +3,7 @@
 #include <variant>
 
 #include "client/ClientError.h"
+#include "host/services/Constants.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 
