@@ -7,10 +7,10 @@
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/EquipMsg.h"
 #include "Script/Equipment/EquipStars.h"
-#include "host/services/ItemManager.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/main.h"
 #include "host/engine/Action.h"
+#include "host/services/ItemManager.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
 

@@ -2,8 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "host/services/Constants.h"
-#include "host/services/PayManager.h"
 #include "host/services/ItemManager.h"
+#include "host/services/PayManager.h"
 #include "tests/ClientTest.h"
 
 namespace {

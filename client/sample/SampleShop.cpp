@@ -4,7 +4,7 @@
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/Operation/ActivityCentre.h"
 #include "client/ConsoleScript.h"
-#include "client/HeroFields.h"
+#include "client/fields/HeroFields.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
