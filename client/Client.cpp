@@ -19,6 +19,7 @@
 #include "host/engine/LocalStore.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/GameResourceManager.h"
+#include "host/services/Interceptor.h"
 #include "host/services/ItemManager.h"
 #include "host/services/LoginManager.h"
 #include "host/services/MainMenuLayer.h"
@@ -311,7 +312,7 @@ bool Client::receiveBytes(const std::string& name, bytes data) {
 }
 
 Values Client::call(const std::string& function, const Values& arguments) {
-    Values results = bridge::callWith(function, arguments);
+    Values results = interceptor->call(function, arguments);
     settle();
     return results;
 }

@@ -6,36 +6,16 @@
 #include "Script/Common/Screen.h"
 #include "client/ConsoleScript.h"
 #include "client/ScreenTree.h"
-#include "host/engine/TableView.h"
 #include "host/services/Dialogs.h"
 #include "host/services/ScreenStack.h"
-#include "host/ui/Layout.h"
-#include "host/ui/ScrollList.h"
 #include "tests/ClientTest.h"
 #include "tests/countAll.h"
+#include "tests/gestures.h"
 
 namespace {
-constexpr size_t kRowsOfAList = 2;  // the others are made by the same code
 constexpr size_t kMostGestures = 60;
 
 bool isBusy() { return !WaitingLayerManager::Get()->keys().empty(); }
-
-bool standsIn(const Node* node, const Screen& screen) {
-    const Node* layout = screen.layout() ? screen.layout()->getCurrentNode() : nullptr;
-    while (node && node != screen.layer() && node != layout) node = node->getParent();
-    return node != nullptr;
-}
-
-// The console command that uses the node; "" when a finger can do nothing with it.
-std::string gestureOn(const Seen& seen) {
-    const std::string path = '"' + (seen.layout.empty() ? "" : seen.layout + "/") + seen.path + '"';
-    auto* button = dynamic_cast<Button*>(seen.control());
-    if ((button && button->isEnabled()) || dynamic_cast<TableCell*>(seen.node)) return "tap " + path;
-    if (dynamic_cast<UIScrollList*>(seen.control()) || dynamic_cast<ScrollPage*>(seen.control()) ||
-        dynamic_cast<TableView*>(seen.node))
-        return "swipe " + path + " end";
-    return "";
-}
 
 using Steps = std::vector<std::string>;  // console commands
 
@@ -57,23 +37,11 @@ public:
         return isOpen() && !isBusy() && Dialog::open().empty() && layers() == layersOnArrival_;
     }
 
-    // What a finger can do on the screen now. Swipes come last, for they take rows out of view.
+    // What a finger can do on the screen now.
     Steps gestures() const {
         const auto screen = ScreenKeeper::find(screen_);
         if (!screen) return {};
-        Steps all;
-        std::map<Node*, std::set<Node*>> rowsOfList;
-        for (const Seen& seen : seenNodes()) {
-            const std::string gesture = gestureOn(seen);
-            if (gesture.empty() || !standsIn(seen.node, *screen)) continue;
-            if (seen.row) {
-                auto& rows = rowsOfList[seen.row->getParent()];
-                if (rows.size() < kRowsOfAList) rows.insert(seen.row);
-                if (!rows.contains(seen.row)) continue;
-            }
-            all.push_back(gesture);
-        }
-        std::stable_partition(all.begin(), all.end(), [](auto& gesture) { return gesture.starts_with("tap "); });
+        Steps all = gesturesOn(screen.get());
         all.push_back("touch");
         return all;
     }

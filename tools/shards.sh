@@ -1,6 +1,8 @@
 # For test: runs a GoogleTest program in JOBS processes side by side, and shows the output of failed tests only.
 
 SHARD_SECONDS=900  # a process that takes longer is taken to hang
+# No number from outside may say how much is allocated. A small quarantine keeps a process cheap to copy.
+ASAN_DEFAULTS=handle_abort=1:max_allocation_size_mb=512:quarantine_size_mb=32
 
 # judge SHARD STATUS: sorts the tests in SHARD.log into SHARD.passed and SHARD.failed, and prints what the failed ones
 # wrote. A bad STATUS without a failed test (a leak, a crash before the first test) counts as a failure of its own.
@@ -26,7 +28,7 @@ run_shard() {
     while [ -s "$shard" ]; do
         echo "--gtest_filter=$(paste -sd: "$shard")" >"$shard.flags"
         status=0
-        UBSAN_OPTIONS=${UBSAN_OPTIONS:-print_stacktrace=1} ASAN_OPTIONS=${ASAN_OPTIONS:-handle_abort=1} \
+        UBSAN_OPTIONS=${UBSAN_OPTIONS:-print_stacktrace=1} ASAN_OPTIONS=${ASAN_OPTIONS:-$ASAN_DEFAULTS} \
             timeout --foreground "$SHARD_SECONDS" "$program" --gtest_color=no --gtest_flagfile="$shard.flags" \
             </dev/null >"$shard.log" 2>&1 || status=$?
         judge "$shard" "$status" >>"$shard.report"
@@ -48,7 +50,7 @@ run_tests() (
         exit 1
     fi
     split --number="r/$JOBS" --elide-empty-files "$work/tests" "$work/shard-"
-    export SHARD_SECONDS
+    export SHARD_SECONDS ASAN_DEFAULTS
     export -f run_shard judge
     printf '%s\0' "$work"/shard-* | xargs -0 -n 1 -P "$JOBS" bash -c 'run_shard "$@"' shard "$program"
 

@@ -5,6 +5,7 @@
 //   tap BattleUI/backToTown    a hero who has fallen (call battle 0) gets a tip there
 #include <algorithm>
 
+#include "client/ClientError.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
 #include "host/services/NotificationCenter.h"
@@ -30,7 +31,7 @@ void enterLevel(Layer* screen, std::initializer_list<PlayerId> fighters) {
 // The less is left of a fighter, the greater his rage.
 void battle(int percent) {
     Layer* screen = battleScreen(true);
-    if (!screen) throw bridge::Error("there is no main scene, log in first");
+    if (!screen) throw ClientError("there is no main scene, log in first");
     percent = std::clamp(percent, 0, 100);
     OtherPlayer hero;
     hero.uid = UserData::getUserId();
@@ -51,7 +52,7 @@ void battle(int percent) {
 
 Layer* runningBattle() {
     Layer* screen = battleScreen(false);
-    if (!screen) throw bridge::Error("there is no battle");
+    if (!screen) throw ClientError("there is no battle");
     return screen;
 }
 

@@ -3,6 +3,7 @@
 //   call enterWorldBoss false      the entrance map, where OnPressWorldBossPortal leads on
 //   call enterWorldBoss true       the battle
 //   call leaveWorldBoss            back to town from either
+#include "client/ClientError.h"
 #include "client/ConsoleScript.h"
 #include "client/fields/World.h"
 #include "host/services/MainMenuLayer.h"
@@ -11,7 +12,7 @@
 namespace {
 Layer* screenNamed(const char* name) {
     const MainMenuLayer* menu = MainMenuLayer::getMainMenuLayer();
-    if (!menu) throw bridge::Error("there is no main scene, log in first");
+    if (!menu) throw ClientError("there is no main scene, log in first");
     return menu->findUILayerByTag(bridge::global("UITagTable")[name]["tag"].as<int>().value_or(0));
 }
 

@@ -3,6 +3,7 @@
 #include <iomanip>
 #include <sstream>
 
+#include "host/services/Interceptor.h"
 #include "host/services/ScreenStack.h"
 #include "host/services/UserData.h"
 #include "host/services/keepOtherUser.h"
@@ -71,6 +72,7 @@ MessageHandler* MessageHandler::sShareInstance() {
 }
 
 bool MessageHandler::receive(const std::string& name, bytes data) {
+    interceptor->beforeMessage(name, data);
     package_ = {name, std::move(data)};
     WaitingLayerManager::Get()->received(name);
     bool taken = false;

@@ -1,10 +1,12 @@
 #include "runtime/bridge/Bridge.h"
 
+#include <algorithm>
 #include <map>
 #include <set>
 #include <unordered_map>
 
 #include "runtime/Log.h"
+#include "runtime/bridge/Inventory.h"
 #include "runtime/bridge/RunState.h"
 
 namespace bridge {
@@ -45,6 +47,13 @@ void enter(ByName<T>& entries, std::string name, T entry, const char* kind) {
 
 bool knows(std::string_view function) { return registry().functions.contains(function); }
 
+std::vector<std::string> functionNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, function] : registry().functions) names.push_back(name);
+    std::ranges::sort(names);
+    return names;
+}
+
 Values callWith(std::string_view function, const Values& arguments) {
     return find(registry().functions, function, "function")(arguments);
 }
@@ -84,7 +93,9 @@ void enteredTwice(std::string_view kind, std::string_view name) {
 void loadWith(std::string root, std::string path) { registry().loadedWith[std::move(root)].insert(std::move(path)); }
 
 void badArgument(std::string_view function, size_t place, const Value& given) {
-    throw Error(std::string(function) + ": argument " + std::to_string(place) + " does not fit: " + given.describe());
+    throw BadArgument(
+        std::string(function) + ": argument " + std::to_string(place) + " does not fit: " + given.describe(),
+        place - 1);
 }
 
 }  // namespace bridge

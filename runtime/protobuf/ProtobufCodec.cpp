@@ -248,3 +248,5 @@ std::vector<std::string> ProtobufCodec::messageNames() {
         for (const auto& [name, type] : set->messages) names.emplace(name);
     return {names.begin(), names.end()};
 }
+
+const Schema& ProtobufCodec::schemaOf(const std::string& name) { return *library().schemas.of(need(name)); }

@@ -27,4 +27,5 @@ public:
     static std::string toText(const std::string& name, const bytes& data);  // one line
 
     static std::vector<std::string> messageNames();
+    static const Schema& schemaOf(const std::string& name);  // throws MessageError for an unknown name
 };
