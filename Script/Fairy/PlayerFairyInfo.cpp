@@ -103,6 +103,7 @@ void PlayerFairyInfo::updateSkillInfo(const Message& wire) {
     const MessageList skills = wire.messages("fairy_skills");
     if (skills.empty()) return;
     fairySkill.clear();
+    fairySkill.reserve(skills.size());
     for (const Message skill : skills) fairySkill.push_back(readSkill(skill));
 }
 

@@ -18,6 +18,11 @@ void drawn(Node* node, const Visit& visit) {
     visit(node);
     for (Node* child : node->getChildren()) drawn(child, visit);
 }
+
+// Children mostly go from the last to the first, so the search begins at the end.
+void takeOut(std::vector<Node*>& children, const Node* child) {
+    children.erase(std::next(std::find(children.rbegin(), children.rend(), child)).base());
+}
 }  // namespace
 
 Node* Node::create() { return new Node; }
@@ -26,7 +31,7 @@ void Node::addChild(Node* child, int z, int tag) {
     if (!child || child->isGone() || isGone()) return;
     for (Node* node = this; node; node = node->parent_)
         if (node == child) return;  // it can't stand in itself
-    if (child->parent_) std::erase(child->parent_->children_, child);
+    if (child->parent_) takeOut(child->parent_->children_, child);
     child->hold();
     child->parent_ = this;
     child->z_ = z;
@@ -88,7 +93,7 @@ void Node::setCompanion(Object* companion) {
 }
 
 void Node::onGone() {
-    if (parent_) std::erase(std::exchange(parent_, nullptr)->children_, this);
+    if (parent_) takeOut(std::exchange(parent_, nullptr)->children_, this);
     stopAllActions();
     beforeChildrenGo();
     removeAllChildren();

@@ -25,10 +25,11 @@ void NotificationCenter::unregisterScriptObserver(Handle handle) { observers_.er
 
 void NotificationCenter::broadcast(int event, void*, const std::string&, const std::string&) {
     const Handle latest = last_;
+    const std::string what = "event " + std::to_string(event);
     for (auto next = observers_.begin(); next != observers_.end() && next->first <= latest;) {
         const Handle handle = next->first;
         const auto observer = next->second;  // a copy: it may unregister itself
-        guarded("event " + std::to_string(event), observer, event);
+        guarded(what, observer, event);
         next = observers_.upper_bound(handle);
     }
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <sstream>
 
 #include "host/services/Constants.h"
 #include "host/services/ItemManager.h"
@@ -16,9 +15,9 @@ namespace {
 Size sizeOfText(const std::string& text, int fontSize, float width) {
     const auto letterWidth = static_cast<float>(fontSize) / 2;
     float widest = 0, lines = 0;
-    std::istringstream all(text);
-    for (std::string line; std::getline(all, line); ++lines) {
-        float length = static_cast<float>(line.size()) * letterWidth;
+    for (size_t begin = 0, end; begin < text.size(); begin = end + 1, ++lines) {
+        end = std::min(text.find('\n', begin), text.size());
+        const float length = static_cast<float>(end - begin) * letterWidth;
         if (width > 0 && length > width) lines += std::ceil(length / width) - 1;
         widest = std::max(widest, width > 0 ? std::min(length, width) : length);
     }

@@ -1,5 +1,6 @@
 #include "runtime/protobuf/Decoder.h"
 
+#include <bit>
 #include <cstring>
 
 namespace {
@@ -7,28 +8,28 @@ constexpr int kDepthLimit = 100;
 enum WireType : uint32_t { kVarint = 0, kFixed64 = 1, kLength = 2, kGroupBegin = 3, kGroupEnd = 4, kFixed32 = 5 };
 
 // Each reader gives the place behind what it read, or null when the bytes end too early or make no sense.
-const char* readVarint(const char* at, const char* end, uint64_t& value) {
-    if (at < end && static_cast<unsigned char>(*at) < 0x80) {  // most fit into one byte
+inline const char* readVarint(const char* at, const char* end, uint64_t& value, int longest = 10) {
+    if (at < end && static_cast<unsigned char>(*at) < 0x80) [[likely]] {  // most fit into one byte
         value = static_cast<unsigned char>(*at);
         return at + 1;
     }
     value = 0;
-    for (int shift = 0; shift < 70 && at < end; shift += 7) {
-        auto byte = static_cast<unsigned char>(*at++);
-        value |= static_cast<uint64_t>(byte & 0x7f) << shift;
+    for (int place = 0; place < longest && at < end; ++place) {
+        const auto byte = static_cast<unsigned char>(*at++);
+        value |= static_cast<uint64_t>(byte & 0x7f) << 7 * place;
         if (byte < 0x80) return at;
     }
     return nullptr;
 }
 
-const char* readShort(const char* at, const char* end, uint32_t& value) {  // tags and lengths: five bytes at most
+inline const char* readShort(const char* at, const char* end, uint32_t& value) {  // tags and lengths
     uint64_t wide;
-    const char* behind = readVarint(at, end, wide);
+    at = readVarint(at, end, wide, 5);
     value = static_cast<uint32_t>(wide);
-    return behind && behind - at <= 5 ? behind : nullptr;
+    return at;
 }
 
-const char* readLength(const char* at, const char* end, const char*& contentEnd) {
+inline const char* readLength(const char* at, const char* end, const char*& contentEnd) {
     uint32_t length;
     at = readShort(at, end, length);
     if (!at || length > static_cast<size_t>(end - at)) return nullptr;
@@ -36,13 +37,32 @@ const char* readLength(const char* at, const char* end, const char*& contentEnd)
     return at;
 }
 
-template <class T>
-const char* readFixed(const char* at, const char* end, T& value) {
-    if (end - at < static_cast<ptrdiff_t>(sizeof value)) return nullptr;
-    std::memcpy(&value, at, sizeof value);
-    return at + sizeof value;
+template <class Bits>
+const char* readFixed(const char* at, const char* end, uint64_t& value) {
+    Bits bits;
+    if (end - at < static_cast<ptrdiff_t>(sizeof bits)) return nullptr;
+    std::memcpy(&bits, at, sizeof bits);
+    value = bits;
+    return at + sizeof bits;
 }
 
+// What a slot holds for the bits on the wire; of a real number the bits of its double.
+inline int64_t valueOf(uint64_t bits, Schema::Wire wire) {
+    using enum Schema::Wire;
+    if (wire == signed32) return static_cast<int32_t>(bits);  // by far the commonest
+    if (wire == plain64) return static_cast<int64_t>(bits);
+    switch (wire) {
+        case unsigned32:
+            return static_cast<uint32_t>(bits);
+        case flag:
+            return bits != 0;
+        case real32:
+            return std::bit_cast<int64_t>(double{std::bit_cast<float>(static_cast<uint32_t>(bits))});
+        default:
+            if (wire == zigzag32) bits = static_cast<uint32_t>(bits);
+            return static_cast<int64_t>((bits >> 1) ^ (~(bits & 1) + 1));
+    }
+}
 }  // namespace
 
 std::optional<Message> Decoder::decode(const Schema* schema, bytes data) {
@@ -59,19 +79,18 @@ const char* Decoder::record(const char* at, const char* end, const Schema* schem
                             int depth) {
     if (depth > kDepthLimit) return nullptr;
     while (at < end) {
-        uint32_t tag = static_cast<unsigned char>(*at);
-        if (tag < 0x80)
-            ++at;
-        else
-            at = readShort(at, end, tag);
-        if (!at || tag >> 3 == 0) return nullptr;
-        if ((tag & 7) == kGroupEnd) return tag >> 3 == group ? at : nullptr;
-        int place = schema->byNumber(tag >> 3);
-        const Schema::Field* known = place < 0 ? nullptr : &schema->fields()[static_cast<size_t>(place)];
-        if (known && known->wireType == (tag & 7))
-            at = field(at, end, *known, into[place], depth);
+        uint32_t tag;
+        at = readShort(at, end, tag);
+        if (!at) return nullptr;
+        const Schema::Field* known = schema->byNumber(tag >> 3);
+        if (known && known->wireType == (tag & 7)) [[likely]]
+            at = field(at, end, *known, into[known->place], depth);
+        else if (tag >> 3 == 0)
+            return nullptr;
+        else if ((tag & 7) == kGroupEnd)
+            return tag >> 3 == group ? at : nullptr;
         else if (known && known->repeated && (tag & 7) == kLength && known->wireType != kGroupBegin)
-            at = packed(at, end, *known, into[place]);
+            at = packed(at, end, *known, into[known->place]);
         else
             at = skip(at, end, tag, depth);
         if (!at) return nullptr;
@@ -79,8 +98,8 @@ const char* Decoder::record(const char* at, const char* end, const Schema* schem
     return group ? nullptr : at;
 }
 
-const char* Decoder::field(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot,
-                           int depth) {
+inline const char* Decoder::field(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot,
+                                  int depth) {
     if (about.kind == kMessage) return nested(at, end, about, slot, depth);
     if (about.kind != kText) return scalar(at, end, about, slot);
     const char* textEnd;
@@ -93,8 +112,8 @@ const char* Decoder::field(const char* at, const char* end, const Schema::Field&
     return textEnd;
 }
 
-const char* Decoder::nested(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot,
-                            int depth) {
+inline const char* Decoder::nested(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot,
+                                   int depth) {
     const char* contentEnd = end;
     if (about.wire == Schema::Wire::message && !(at = readLength(at, end, contentEnd))) return nullptr;
     Message::Slot& value = about.repeated ? append(slot) : slot;
@@ -111,52 +130,17 @@ const char* Decoder::packed(const char* at, const char* end, const Schema::Field
     return at;
 }
 
-const char* Decoder::scalar(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot) {
-    Message::Slot value{};
+inline const char* Decoder::scalar(const char* at, const char* end, const Schema::Field& about, Message::Slot& slot) {
+    uint64_t bits = 0;
+    at = about.wireType == kVarint    ? readVarint(at, end, bits)
+         : about.wireType == kFixed32 ? readFixed<uint32_t>(at, end, bits)
+                                      : readFixed<uint64_t>(at, end, bits);
+    if (!at) return nullptr;
+    const int64_t whole = valueOf(bits, about.wire);
+    if (about.closed && !about.values.contains(static_cast<int>(whole))) return at;
+    Message::Slot& value = about.repeated ? append(slot) : slot;
+    value.whole = whole;
     value.size = 1;
-    switch (about.wire) {
-        case Schema::Wire::fixed64:
-            at = readFixed(at, end, value.whole);
-            break;
-        case Schema::Wire::real64:
-            at = readFixed(at, end, value.real);
-            break;
-        case Schema::Wire::fixed32: {
-            uint32_t narrow = 0;
-            at = readFixed(at, end, narrow);
-            value.whole = narrow;
-            break;
-        }
-        case Schema::Wire::signed32: {
-            int32_t narrow = 0;
-            at = readFixed(at, end, narrow);
-            value.whole = narrow;
-            break;
-        }
-        case Schema::Wire::real32: {
-            float narrow = 0;
-            at = readFixed(at, end, narrow);
-            value.real = narrow;
-            break;
-        }
-        default: {
-            uint64_t wide = 0;
-            at = readVarint(at, end, wide);
-            if (about.wire == Schema::Wire::zigzag) {
-                if (about.narrow) wide = static_cast<uint32_t>(wide);
-                wide = (wide >> 1) ^ (~(wide & 1) + 1);
-            }
-            if (about.kind == kFlag)
-                value.whole = wide != 0;
-            else if (about.narrow)
-                value.whole =
-                    about.isUnsigned ? static_cast<int64_t>(static_cast<uint32_t>(wide)) : static_cast<int32_t>(wide);
-            else
-                value.whole = static_cast<int64_t>(wide);
-        }
-    }
-    if (!at || (about.closed && !about.values.contains(static_cast<int>(value.whole)))) return at;
-    (about.repeated ? append(slot) : slot) = value;
     return at;
 }
 
@@ -181,13 +165,14 @@ const char* Decoder::skip(const char* at, const char* end, uint32_t tag, int dep
     }
 }
 
-Message::Slot& Decoder::append(Message::Slot& list) {
-    if (list.size == list.room) {
-        uint32_t room = list.room ? list.room * 2 : 4;
-        auto* items = storage_.take(room);
-        std::copy_n(list.items, list.size, items);
-        list.items = items;
-        list.room = room;
-    }
+inline Message::Slot& Decoder::append(Message::Slot& list) {
+    if (list.size == list.room) grow(list);
     return list.items[list.size++];
+}
+
+void Decoder::grow(Message::Slot& list) {
+    list.room = list.room ? list.room * 2 : 8;
+    auto* items = storage_.take(list.room);
+    std::copy_n(list.items, list.size, items);
+    list.items = items;
 }

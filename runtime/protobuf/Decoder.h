@@ -18,5 +18,6 @@ private:
     const char* scalar(const char* at, const char* end, const Schema::Field& field, Message::Slot& slot);
     const char* skip(const char* at, const char* end, uint32_t tag, int depth);
     Message::Slot& append(Message::Slot& list);
+    void grow(Message::Slot& list);
     Message::Storage& storage_;
 };

@@ -7,6 +7,10 @@ namespace {
     throw MessageError((schema ? schema->name() : "a message of no type") + " has no " + what + std::string(field));
 }
 
+[[noreturn]] void failAt(size_t place, size_t size) {
+    throw MessageError("a list of " + std::to_string(size) + " has no place " + std::to_string(place));
+}
+
 const char* nameOf(int kinds) {
     if (kinds & kMessage) return "message ";
     if (kinds & kText) return "text ";
@@ -20,9 +24,9 @@ struct Message::Found {
 };
 
 inline Message::Found Message::find(const FieldName& field) const {
-    const int place = schema_ ? schema_->byName(field) : -1;
-    if (place < 0) fail(schema_, field.text, "field ");
-    return {schema_->fields()[static_cast<size_t>(place)], slots_ && slots_[place].came() ? &slots_[place] : nullptr};
+    const Schema::Field* type = schema_ ? schema_->byName(field) : nullptr;
+    if (!type) fail(schema_, field.text, "field ");
+    return {*type, slots_ && slots_[type->place].came() ? &slots_[type->place] : nullptr};
 }
 
 inline Message::Found Message::find(const FieldName& field, int kinds, bool repeated) const {
@@ -46,7 +50,7 @@ bool Message::flag(const FieldName& field) const {
 
 double Message::real(const FieldName& field) const {
     const Found found = find(field, kReal, false);
-    return found.slot ? found.slot->real : found.type.realDefault;
+    return found.slot ? found.slot->real() : found.type.realDefault;
 }
 
 std::string Message::text(const FieldName& field) const {
@@ -63,9 +67,9 @@ Message Message::message(const FieldName& field) const {
 }
 
 std::vector<int64_t> Message::numbers(const FieldName& field) const {
-    std::vector<int64_t> all;
-    if (const Slot* list = find(field, kWhole | kFlag | kEnum, true).slot)
-        for (uint32_t place = 0; place < list->size; ++place) all.push_back(list->items[place].whole);
+    const Slot* list = find(field, kWhole | kFlag | kEnum, true).slot;
+    std::vector<int64_t> all(list ? list->size : 0);
+    for (size_t place = 0; place < all.size(); ++place) all[place] = list->items[place].whole;
     return all;
 }
 
@@ -83,8 +87,7 @@ MessageList Message::messages(const FieldName& field) const {
 }
 
 Message MessageList::operator[](size_t place) const {
-    if (place >= size_)
-        throw MessageError("a list of " + std::to_string(size_) + " has no place " + std::to_string(place));
+    if (place >= size_) failAt(place, size_);
     return {storage_, schema_, first_[place].items};
 }
 
@@ -102,7 +105,7 @@ Fields Message::fields() const {
                 case kFlag:
                     return value.whole != 0;
                 case kReal:
-                    return value.real;
+                    return value.real();
                 case kText:
                     return std::string(value.text, value.size);
                 case kMessage:

@@ -10,17 +10,17 @@ constexpr uint32_t kDirectNumbers = 256;
 Schema::Wire wireOf(FieldDescriptor::Type type) {
     using Wire = Schema::Wire;
     switch (type) {
-        case FieldDescriptor::TYPE_DOUBLE:
-            return Wire::real64;
+        case FieldDescriptor::TYPE_INT32:
+        case FieldDescriptor::TYPE_SFIXED32:
+        case FieldDescriptor::TYPE_ENUM:
+            return Wire::signed32;
+        case FieldDescriptor::TYPE_UINT32:
+        case FieldDescriptor::TYPE_FIXED32:
+            return Wire::unsigned32;
         case FieldDescriptor::TYPE_FLOAT:
             return Wire::real32;
-        case FieldDescriptor::TYPE_FIXED64:
-        case FieldDescriptor::TYPE_SFIXED64:
-            return Wire::fixed64;
-        case FieldDescriptor::TYPE_FIXED32:
-            return Wire::fixed32;
-        case FieldDescriptor::TYPE_SFIXED32:
-            return Wire::signed32;
+        case FieldDescriptor::TYPE_BOOL:
+            return Wire::flag;
         case FieldDescriptor::TYPE_STRING:
         case FieldDescriptor::TYPE_BYTES:
             return Wire::text;
@@ -29,10 +29,11 @@ Schema::Wire wireOf(FieldDescriptor::Type type) {
         case FieldDescriptor::TYPE_MESSAGE:
             return Wire::message;
         case FieldDescriptor::TYPE_SINT32:
+            return Wire::zigzag32;
         case FieldDescriptor::TYPE_SINT64:
-            return Wire::zigzag;
+            return Wire::zigzag64;
         default:
-            return Wire::varint;
+            return Wire::plain64;
     }
 }
 
@@ -98,13 +99,14 @@ const Schema* SchemaCache::of(const google::protobuf::Descriptor* descriptor) {
 void Schema::build(const google::protobuf::Descriptor* descriptor, SchemaCache& cache) {
     name_ = descriptor->name();
     size_t slots = 4;
-    while (slots < static_cast<size_t>(descriptor->field_count()) * 2) slots *= 2;
+    while (slots < static_cast<size_t>(descriptor->field_count()) * 4) slots *= 2;
     names_.resize(slots);
     mask_ = slots - 1;
-    fields_.reserve(static_cast<size_t>(descriptor->field_count()));
+    fields_.resize(static_cast<size_t>(descriptor->field_count()));
     for (int place = 0; place < descriptor->field_count(); ++place) {
         const FieldDescriptor* about = descriptor->field(place);
-        Field field;
+        Field& field = fields_[static_cast<size_t>(place)];
+        field.place = static_cast<uint32_t>(place);
         field.name = about->name();
         field.number = static_cast<uint32_t>(about->number());
         field.kind = kindOf(about);
@@ -112,10 +114,6 @@ void Schema::build(const google::protobuf::Descriptor* descriptor, SchemaCache& 
         field.wireType = static_cast<uint8_t>(google::protobuf::internal::WireFormatLite::WireTypeForFieldType(
             static_cast<google::protobuf::internal::WireFormatLite::FieldType>(about->type())));
         field.repeated = about->is_repeated();
-        field.narrow = about->cpp_type() == FieldDescriptor::CPPTYPE_INT32 ||
-                       about->cpp_type() == FieldDescriptor::CPPTYPE_UINT32 ||
-                       about->cpp_type() == FieldDescriptor::CPPTYPE_ENUM;
-        field.isUnsigned = about->cpp_type() == FieldDescriptor::CPPTYPE_UINT32;
         if (!about->is_repeated()) setDefault(field, about);
         if (field.kind == kMessage) field.message = cache.of(about->message_type());
         if (field.kind == kEnum) {
@@ -124,15 +122,14 @@ void Schema::build(const google::protobuf::Descriptor* descriptor, SchemaCache& 
                 field.values[about->enum_type()->value(value)->number()] = about->enum_type()->value(value)->name();
         }
         if (field.number < kDirectNumbers) {
-            if (direct_.size() <= field.number) direct_.resize(field.number + 1, -1);
-            direct_[field.number] = static_cast<int16_t>(place);
+            if (direct_.size() <= field.number) direct_.resize(field.number + 1);
+            direct_[field.number] = &field;
         } else {
-            others_[field.number] = place;
+            others_[field.number] = &field;
         }
         const FieldName name{std::string_view(field.name)};
         size_t slot = name.hash & mask_;
-        while (names_[slot].place >= 0) slot = (slot + 1) & mask_;
-        names_[slot] = {name.hash, place};
-        fields_.push_back(std::move(field));
+        while (names_[slot].field) slot = (slot + 1) & mask_;
+        names_[slot] = {name.hash, &field};
     }
 }

@@ -22,16 +22,20 @@ enum FieldKind : int {  // bits, so that a reader can name all that it takes
 
 class Schema {
 public:
-    enum class Wire : uint8_t { varint, zigzag, fixed64, fixed32, signed32, real64, real32, text, message, group };
+    Schema() = default;
+    Schema(const Schema&) = delete;  // it points into itself
+    Schema& operator=(const Schema&) = delete;
+
+    // What the bits on the wire stand for, whether they come as a varint or with a fixed width.
+    enum class Wire : uint8_t { signed32, unsigned32, plain64, zigzag32, zigzag64, real32, flag, text, message, group };
     struct Field {  // what decoding reads of every value comes first
-        Wire wire = Wire::varint;
+        Wire wire = Wire::plain64;
         uint8_t wireType = 0;  // as it stands in the tag
         bool repeated = false;
-        bool narrow = false;  // 32 bits wide
-        bool isUnsigned = false;
         bool closed = false;  // a value of the enumeration without a name counts as not come
         FieldKind kind = kWhole;
         uint32_t number = 0;
+        uint32_t place = 0;               // among the fields, and of its slot in a message
         const Schema* message = nullptr;  // type of a nested message
         std::string name;
         std::map<int, std::string> values;  // names of an enumeration
@@ -41,17 +45,18 @@ public:
     };
 
     const std::string& name() const { return name_; }
-    const std::vector<Field>& fields() const { return fields_; }  // a field's slot is its place here
+    const std::vector<Field>& fields() const { return fields_; }
 
-    int byNumber(uint32_t number) const {  // -1 for an unknown field
+    // Null for an unknown field.
+    const Field* byNumber(uint32_t number) const {
         if (number < direct_.size()) return direct_[number];
         auto field = others_.find(number);
-        return field == others_.end() ? -1 : field->second;
+        return field == others_.end() ? nullptr : field->second;
     }
-    int byName(const FieldName& name) const {  // -1 for an unknown field
-        for (size_t slot = name.hash & mask_; names_[slot].place >= 0; slot = (slot + 1) & mask_)
-            if (names_[slot].hash == name.hash) return names_[slot].place;
-        return -1;
+    const Field* byName(const FieldName& name) const {
+        size_t slot = name.hash & mask_;
+        while (names_[slot].hash != name.hash && names_[slot].field) slot = (slot + 1) & mask_;
+        return names_[slot].field;
     }
 
 private:
@@ -59,11 +64,11 @@ private:
     void build(const google::protobuf::Descriptor* descriptor, class SchemaCache& cache);
     std::string name_;
     std::vector<Field> fields_;
-    std::vector<int16_t> direct_;     // place by field number, -1 for none
-    std::map<uint32_t, int> others_;  // numbers too large for that
+    std::vector<const Field*> direct_;         // by number
+    std::map<uint32_t, const Field*> others_;  // numbers too large for that
     struct Name {
         uint64_t hash = 0;
-        int place = -1;
+        const Field* field = nullptr;
     };
     std::vector<Name> names_;  // open hash
     size_t mask_ = 0;

@@ -1,6 +1,7 @@
 // How a decoded message lies in memory: flat slots in one arena, texts as views into the received bytes.
 #pragma once
 #include <algorithm>
+#include <bit>
 #include <memory>
 #include <vector>
 
@@ -10,13 +11,13 @@
 // One value. Lists keep their items side by side.
 struct Message::Slot {
     union {
-        int64_t whole;
-        double real;
+        int64_t whole;  // of a real number: the bits of its double
         const char* text;
         Slot* items;  // of a list; of a nested message its fields, as many as its type has
     };
     uint32_t size;  // of a text or a list; 1 for any other value that came
     uint32_t room;  // of a list; 1 for a text that came
+    double real() const { return std::bit_cast<double>(whole); }
     bool came() const { return size != 0 || room != 0; }
 };
 
