@@ -3,6 +3,8 @@
 #include <cstdio>
 #include <fstream>
 #include <optional>
+#include <sys/mman.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -19,22 +21,67 @@ double residentMegabytes() {
     return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-// In a process of its own, which has read no file and touched no page yet.
-double secondsOfFirstStart() {
+struct FirstStart {
+    Comparison cost;
+    long pageFaults = 0;  // what each costs differs much between machines
+};
+
+// As in a host that has been running for a while: the program's pages are there, and the heap has room.
+void touchPages() {
+    std::ifstream maps("/proc/self/maps");
+    for (std::string line; std::getline(maps, line);) {
+        char *begin, *end, access[5];
+        if (std::sscanf(line.c_str(), "%p-%p %4s", reinterpret_cast<void**>(&begin), reinterpret_cast<void**>(&end),
+                        access) == 3)
+            madvise(begin, static_cast<size_t>(end - begin),
+                    access[1] == 'w' ? MADV_POPULATE_WRITE : MADV_POPULATE_READ);
+    }
+    const std::vector<char> room(8 << 20, 1);
+    sink = reinterpret_cast<intptr_t>(room.data());
+}
+
+FirstStart measureFirstStart() {
+    const auto faultsSoFar = [] {
+        rusage usage{};
+        getrusage(RUSAGE_SELF, &usage);
+        return usage.ru_minflt;
+    };
+    FirstStart start;
+    std::optional<Client> client;
+    const long before = faultsSoFar();
+    start.cost.own = measure([&] { client.emplace().login(); }, {.count = 1});
+    start.pageFaults = faultsSoFar() - before;
+    start.cost.rival = measure(parseLargeReply, {.count = 10});
+    return start;
+}
+
+// There no file has been read yet.
+FirstStart startInNewProcess(const Work& before) {
     int ends[2];
     require(pipe(ends) == 0, "there is a pipe");
+    FirstStart start;
     if (fork() == 0) {
-        std::optional<Client> client;
-        const double seconds = measure([&] { client.emplace().login(); }, {.count = 1}).seconds;
-        _exit(write(ends[1], &seconds, sizeof seconds) < 0);
+        before();
+        start = measureFirstStart();
+        _exit(write(ends[1], &start, sizeof start) < 0);
     }
     close(ends[1]);
-    double seconds = 0;
-    const bool told = read(ends[0], &seconds, sizeof seconds) == sizeof seconds;
+    const bool told = read(ends[0], &start, sizeof start) == sizeof start;
     close(ends[0]);
     wait(nullptr);
     require(told, "the client starts");
-    return seconds;
+    return start;
+}
+
+void benchFirstStart(const char* how, const Work& before) {
+    FirstStart best = startInNewProcess(before);
+    for (int round = 1; round < 40; ++round) {
+        const Comparison cost = startInNewProcess(before).cost;
+        best.cost.own.seconds = std::min(best.cost.own.seconds, cost.own.seconds);
+        best.cost.rival.seconds = std::min(best.cost.rival.seconds, cost.rival.seconds);
+    }
+    std::printf("start-up to the HUD, %s: %.0f parses (%.1f ms here), %ld page faults\n", how, best.cost.ratio(),
+                best.cost.own.seconds * 1000, best.pageFaults);
 }
 
 void benchHud() {
@@ -49,14 +96,8 @@ void benchHud() {
 }  // namespace
 
 void benchStartUp() {
-    Comparison first;
-    for (int round = 0; round < 40; ++round) {
-        first.own.seconds = std::min(first.own.seconds, secondsOfFirstStart());
-        for (int parse = 0; parse < 5; ++parse) first.rival.keepBest(parseLargeReply);
-    }
-    std::printf("one parse of the large reply (%zu bytes) takes %.3f ms here\n", largeReply().size(),
-                first.rival.seconds * 1000);
-    std::printf("start-up to the HUD, in a new process: %.0f parses\n", first.ratio());
+    benchFirstStart("in a new process", [] {});
+    benchFirstStart("in a new process whose pages are in place", touchPages);
     benchHud();
     std::printf("start-up to the HUD, a further run in the same process: %.0f parses\n",
                 inParses([] { Client().login(); }, {.count = 40}).ratio());

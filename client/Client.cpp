@@ -328,10 +328,11 @@ void Client::layerClose() {
 }
 
 void Client::tick(double seconds) {
+    static const Values frameTime{Value(kFrame)};
     for (auto frames = std::llround(seconds / kFrame); frames > 0; --frames) {
         Scheduler::advance(kFrame);
         TimeManager::Get()->step();
-        callLogic("updateGameUI", {Value(kFrame)});
+        callLogic("updateGameUI", frameTime);
         settle();
     }
 }

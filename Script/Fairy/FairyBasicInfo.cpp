@@ -1,6 +1,6 @@
 #include "Script/Fairy/FairyBasicInfo.h"
 
-#include <map>
+#include <unordered_map>
 
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Numbers.h"
@@ -11,7 +11,8 @@
 #include "runtime/bridge/RunState.h"
 
 namespace {
-RunState<std::map<int, FairyBasicInfo>> FairyBasicInfoTable;  // outlasts logout: callers keep references into it
+// Outlasts logout: callers keep references into it.
+RunState<std::unordered_map<int, FairyBasicInfo>> FairyBasicInfoTable;
 }  // namespace
 
 FairyBasicInfo FairyBasicInfo::create(int fairyId) {

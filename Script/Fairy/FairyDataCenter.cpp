@@ -67,10 +67,12 @@ std::optional<PlayerFairyInfo> getUserFairyByPos(int pos) {
 }
 
 std::vector<PlayerFairyInfo> getSortedUserFairys() {
+    std::vector<const PlayerFairyInfo*> order;  // records are dear to move
+    for (const auto& [pos, fairy] : data->own) order.push_back(&fairy);
+    std::ranges::stable_sort(order, [](auto* first, auto* second) { return compareFairyOrder(*first, *second); });
     std::vector<PlayerFairyInfo> sorted;
-    sorted.reserve(data->own.size());
-    for (const auto& [pos, fairy] : data->own) sorted.push_back(fairy);
-    std::ranges::stable_sort(sorted, compareFairyOrder);
+    sorted.reserve(order.size());
+    for (const PlayerFairyInfo* fairy : order) sorted.push_back(*fairy);
     return sorted;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <deque>
 #include <functional>
 #include <ranges>
 #include <stdexcept>
@@ -80,9 +81,9 @@ struct Table::Data {
         int32_t key = 0;  // when it is a whole number
     };
     Data(const std::string& name, const std::vector<std::string>& paths);
-    void read(const std::string& path, std::vector<Line>& lines);
+    void read(const std::string& path, std::deque<Line>& lines);
     void cut(std::string_view line);
-    void keepNumbers(const std::string& name, const std::vector<Line>& lines);
+    void keepNumbers(const std::string& name, const std::deque<Line>& lines);
     void hashTexts(const std::string& name);
 
     std::string_view keyOf(size_t row) const { return {rows[row], ends[row * columns.size()]}; }
@@ -91,7 +92,7 @@ struct Table::Data {
 
 Table::Data::Data(const std::string& name, const std::vector<std::string>& paths) : stamp(paths) {
     const int errors = Log::errors();
-    std::vector<Line> lines;
+    std::deque<Line> lines;
     for (const std::string& path : paths) read(path, lines);
     if (!std::ranges::is_sorted(lines, {}, &Line::key)) std::ranges::stable_sort(lines, {}, &Line::key);
     rows.reserve(lines.size());
@@ -104,7 +105,7 @@ Table::Data::Data(const std::string& name, const std::vector<std::string>& paths
     if (Log::errors() != errors) stamp = {};
 }
 
-void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
+void Table::Data::read(const std::string& path, std::deque<Line>& lines) {
     auto file = MappedFile::open(path);
     if (!file) return Log::error("can't open the table " + path);
     const std::string_view text = file->text();
@@ -140,12 +141,12 @@ void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
 void Table::Data::cut(std::string_view line) {
     rows.push_back(line.data());
     const size_t full = ends.size() + columns.size();
-    for (size_t at = 0; at < line.size() && ends.size() < full; ++at)
-        if (line[at] == '\t') ends.push_back(static_cast<uint16_t>(at));
+    for (size_t at = 0; ends.size() < full && (at = line.find('\t', at)) != line.npos; ++at)
+        ends.push_back(static_cast<uint16_t>(at));
     ends.resize(full, static_cast<uint16_t>(line.size()));
 }
 
-void Table::Data::keepNumbers(const std::string& name, const std::vector<Line>& lines) {
+void Table::Data::keepNumbers(const std::string& name, const std::deque<Line>& lines) {
     if (lines.empty()) return;
     firstKey = lines.front().key;
     if (auto twice = std::ranges::adjacent_find(lines, {}, &Line::key); twice != lines.end())

@@ -1,10 +1,10 @@
 #include "host/engine/AspriteManager.h"
 
 #include <algorithm>
+#include <charconv>
 #include <filesystem>
 #include <fstream>
 #include <functional>
-#include <sstream>
 
 #include "host/services/GameResourceManager.h"
 #include "runtime/FileCache.h"
@@ -13,6 +13,14 @@
 
 namespace {
 constexpr Size kUsualSize{60, 60};
+
+// Takes the next number off the front.
+bool take(std::string_view& text, float& number) {
+    text.remove_prefix(std::min(text.find_first_not_of(" \t"), text.size()));
+    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    text.remove_prefix(static_cast<size_t>(rest - text.data()));
+    return error == std::errc();
+}
 
 // The sheet's own file, then those of the features: in order, so that a frame that stands twice is the same on every
 // machine.
@@ -38,11 +46,9 @@ void AspriteManager::readInto(Sheet& sheet, std::istream& list) {
         const size_t end = line.find(' ');
         if (end == 0 || line.empty() || line.front() == '#') continue;
         Frame about{{}, kUsualSize};
-        if (end != line.npos) {
-            std::istringstream numbers(line.substr(end));
-            if (Point at; numbers >> at.x >> at.y) about.position = at;
-            if (Size size; numbers >> size.width >> size.height) about.size = size;
-        }
+        std::string_view numbers = std::string_view(line).substr(std::min(end, line.size()));
+        if (Point at; take(numbers, at.x) && take(numbers, at.y)) about.position = at;
+        if (Size size; take(numbers, size.width) && take(numbers, size.height)) about.size = size;
         sheet[line.substr(0, end)] = about;
     }
 }

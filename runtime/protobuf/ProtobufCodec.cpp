@@ -33,7 +33,8 @@ struct Set {
         : below(earlier), content(std::move(data)), pool(earlier ? &earlier->pool : nullptr) {}
 
     bool build() {
-        google::protobuf::FileDescriptorSet files;
+        google::protobuf::Arena arena;
+        auto& files = *google::protobuf::Arena::CreateMessage<google::protobuf::FileDescriptorSet>(&arena);
         if (!files.ParseFromArray(content.data(), static_cast<int>(content.size()))) return false;
         for (const auto& file : files.file()) {
             if (pool.FindFileByName(file.name())) continue;  // sets may bring the files that they need along
