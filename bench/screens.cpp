@@ -19,12 +19,17 @@ void benchSmallScreen() {
                 cost.own.allocations);
 }
 
+void forgetTables() {
+    for (const Table* table : Table::all()) const_cast<Table*>(table)->forget();
+}
+
 struct Opening {
     Comparison cost;
     size_t nodes = 0;  // to be seen: tells that the rows have come
 };
 
 Opening benchOpening(const HeavyScreen& heavy, int rows) {
+    forgetTables();  // one may have been replaced
     Client client;
     client.login();
     const size_t nodesOfHud = seenNodes().size();
@@ -35,8 +40,19 @@ Opening benchOpening(const HeavyScreen& heavy, int rows) {
                                        client.hostRemoves(heavy.screen);
                                    }});
     for (const std::string& line : Log::lines()) require(!line.starts_with("error: "), "all went well: " + line);
-    for (const Table* table : Table::all()) const_cast<Table*>(table)->forget();  // one may have been replaced
     return opening;
+}
+
+// The first of a run, which also indexes the tables that the screen needs.
+double secondsOfFirstOpening(const HeavyScreen& heavy) {
+    Cost best;
+    for (int round = 0; round < 10; ++round) {
+        forgetTables();
+        Client client;
+        client.login();
+        best.keepBest(heavy.prepare(client, heavy.rows));
+    }
+    return best.seconds;
 }
 }  // namespace
 
@@ -46,9 +62,11 @@ void benchScreens() {
         const auto [full, nodes] = benchOpening(heavy, heavy.rows);
         std::printf("opening the %s with %d rows (%zu nodes): %.1f parses, %.0f allocations\n", heavy.title, heavy.rows,
                     nodes, full.ratio(), full.own.allocations);
+        std::printf("  the first time in a run: %.1f parses\n", secondsOfFirstOpening(heavy) / full.rival.seconds);
         if (!heavy.grows) continue;
         const Comparison fourfold = benchOpening(heavy, 4 * heavy.rows).cost;
         std::printf("  with four times the rows: %.1f times the time, %.1f times the allocations\n",
                     fourfold.ratio() / full.ratio(), fourfold.own.allocations / full.own.allocations);
     }
+    forgetTables();
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <bit>
-#include <deque>
 #include <functional>
 #include <ranges>
 #include <stdexcept>
@@ -81,9 +80,9 @@ struct Table::Data {
         int32_t key = 0;  // when it is a whole number
     };
     Data(const std::string& name, const std::vector<std::string>& paths);
-    void read(const std::string& path, std::deque<Line>& lines);
+    void read(const std::string& path, std::vector<Line>& lines);
     void cut(std::string_view line);
-    void keepNumbers(const std::string& name, const std::deque<Line>& lines);
+    void keepNumbers(const std::string& name, const std::vector<Line>& lines);
     void hashTexts(const std::string& name);
 
     std::string_view keyOf(size_t row) const { return {rows[row], ends[row * columns.size()]}; }
@@ -92,7 +91,7 @@ struct Table::Data {
 
 Table::Data::Data(const std::string& name, const std::vector<std::string>& paths) : stamp(paths) {
     const int errors = Log::errors();
-    std::deque<Line> lines;
+    std::vector<Line> lines;
     for (const std::string& path : paths) read(path, lines);
     if (!std::ranges::is_sorted(lines, {}, &Line::key)) std::ranges::stable_sort(lines, {}, &Line::key);
     rows.reserve(lines.size());
@@ -105,7 +104,7 @@ Table::Data::Data(const std::string& name, const std::vector<std::string>& paths
     if (Log::errors() != errors) stamp = {};
 }
 
-void Table::Data::read(const std::string& path, std::deque<Line>& lines) {
+void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
     auto file = MappedFile::open(path);
     if (!file) return Log::error("can't open the table " + path);
     const std::string_view text = file->text();
@@ -146,7 +145,7 @@ void Table::Data::cut(std::string_view line) {
     ends.resize(full, static_cast<uint16_t>(line.size()));
 }
 
-void Table::Data::keepNumbers(const std::string& name, const std::deque<Line>& lines) {
+void Table::Data::keepNumbers(const std::string& name, const std::vector<Line>& lines) {
     if (lines.empty()) return;
     firstKey = lines.front().key;
     if (auto twice = std::ranges::adjacent_find(lines, {}, &Line::key); twice != lines.end())
