@@ -7,7 +7,7 @@
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairySelectLayer.h"
 #include "Script/GameConfig/FairyTables.h"
-#include "Script/Instance/CoinBossRankLayer.h"
+#include "Script/Instance/CoinBoss/CoinBossRankLayer.h"
 #include "Script/Instance/Ranking.h"
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "Script/Operation/operationUI.h"
