@@ -2,15 +2,13 @@
 
 #include "Script/Common/Drawing.h"
 #include "Script/CommonDefine.h"
-#include "host/ui/Layout.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
 #include "runtime/protobuf/Message.h"
 
 namespace {
 void addCentred(Node* row, Node* child) {
-    const Size size = row->getContentSize();
-    child->setPosition({size.width / 2, size.height / 2});
+    child->setPosition(centreOf(*row));
     row->addChild(child);
 }
 

@@ -3,18 +3,18 @@
 #include "Script/Chat/ChatLayer.h"
 #include "Script/Chat/ChatMsg.h"
 #include "Script/Chat/ChatShowPage.h"
+#include "Script/Common/Controls.h"
 #include "Script/Common/Drawing.h"
-#include "Script/Common/seedFromClock.h"
+#include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
-#include "Script/Rooms/RoomData.h"
+#include "Script/Rooms/RoomCall.h"
 #include "Script/UILayerRouter.h"
-#include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
 #include "host/services/GameManager.h"
 #include "host/services/MainMenuLayer.h"
-#include "host/ui/Layout.h"
 #include "runtime/bridge/Bridge.h"
+#include "runtime/bridge/RunState.h"
 
 namespace {
 constexpr int kAutoChatPause = 10;  // seconds between two calls
@@ -28,22 +28,18 @@ struct ChatToolbar {
 RunState<ChatToolbar> toolbar;
 
 // The host may build the toolbar anew at any time, so its controls are looked up at each use.
-Layout* toolbarLayout() { return RIDUD::UIManager::sharedManager()->getUILayout("chatToolbar"); }
+Controls toolbarControls() { return Controls::of("chatToolbar"); }
 
-void setVisible(std::initializer_list<const char*> controls, bool visible) {
-    Layout* layout = toolbarLayout();
-    if (!layout) return;
-    for (const char* name : controls)
-        if (auto* control = layout->FindChildObjectByName(name)) control->setVisible(visible);
+void setVisible(std::initializer_list<const char*> names, bool visible) {
+    const Controls controls = toolbarControls();
+    for (const char* name : names)
+        if (controls.has(name)) controls.setVisible(name, visible);
 }
 
 void onTap(const char* name, void (*handler)()) {
-    Layout* layout = toolbarLayout();
-    auto* button = layout ? layout->FindChildObjectByName<Button>(name) : nullptr;
-    if (button) button->getMenuItem()->setTapHandler([handler](MenuItem*) { handler(); });
+    if (const Controls controls = toolbarControls(); controls.has(name))
+        controls.button(name).getMenuItem()->setTapHandler([handler](MenuItem*) { handler(); });
 }
-
-// ---- the chat window
 
 void openChat() {
     playSound(SOUND_CLICK);
@@ -56,54 +52,12 @@ void openRoomChat() {
     SetPPVEModle();
 }
 
-// ---- calling other players into the room
-
-std::string ppveCall(int level) {
-    seedFromClock();
-    const std::string lv = std::to_string(level);
-    switch (randomInt(1, 3)) {
-        case 1:
-            return "The Lv" + lv + GetLuaLocalization("M_SPEAK_DETAIL_1");
-        case 2:
-            return "The Lv" + lv + GetLuaLocalization("M_SPEAK_DETAIL_2");
-        default:
-            return GetLuaLocalization("M_SPEAK_DETAIL_3_1") + lv + GetLuaLocalization("M_SPEAK_DETAIL_3_2");
-    }
-}
-
-std::string pvpCall(const RoomData& room) {
-    const bool duel = room.g_PVPCount == 1;
-    if (room.g_PVPType != 1) return GetLuaLocalization(duel ? "M_PVP_SPEAK_DETAIL_3" : "M_PVP_SPEAK_DETAIL_4");
-    const std::string lv = std::to_string(room.g_PVPTopLevel / 10 * 10);
-    return duel ? "A thrilling battle awaits you in the Lv" + lv + GetLuaLocalization("M_PVP_SPEAK_DETAIL_1")
-                : "The Lv" + lv + GetLuaLocalization("M_PVP_SPEAK_DETAIL_2");
-}
-
-std::string cityDefendCall(int fightNum) {
-    return fillText(GetLuaLocalization("M_TD_SPEAK_DETAIL_" + std::to_string(randomInt(1, 3))), {fightNum});
-}
-
-std::string callFor(RoomKind kind) {
-    switch (kind) {
-        case RoomKind::ppve:
-            return ppveCall(roomData->g_topPPVELevel);
-        case RoomKind::pvp:
-            return pvpCall(*roomData);
-        case RoomKind::cityDefend:
-            return cityDefendCall(roomData->CityDefendRoomData.fightNum);
-        default:
-            return "";
-    }
-}
-
 void autoChat() {
     if (int since = GameApi::GetPPVEAutoChatCD())
-        return ShowMessage(GetLuaLocalization("M_PPVE_TIPS_1") + std::to_string(kAutoChatPause - since) +
-                           GetLuaLocalization("M_PPVE_TIPS_2"));
+        return ShowMessage(localized("M_PPVE_TIPS_1") + std::to_string(kAutoChatPause - since) +
+                           localized("M_PPVE_TIPS_2"));
     if (std::string text = callFor(toolbar->room); !text.empty()) sendWorldNote(text, true);
 }
-
-// ---- the small chat area
 
 Object* createChatPage(Layout* layout) {
     return createChatShowPage(layout, {.channels = {"WORLD", "PARTY", "PM"},
@@ -117,10 +71,8 @@ void destroyChatPage(const Weak<Object>& page) {
     if (page) destroyChatShowPage(page.get());
 }
 
-// ---- what the host calls
-
 bool InitSmallChatArea() {
-    Layout* layout = toolbarLayout();
+    Layout* layout = toolbarControls().layout();
     if (!layout) return true;
     onTap("chatBt", openChat);
     onTap("chatBt2", openChat);
@@ -135,7 +87,7 @@ bool InitSmallChatArea() {
 Layout* CreateChatToolLayer(Node* parent) {
     if (!parent) return nullptr;
     HideChatToolLayerAllItems();
-    return toolbarLayout();
+    return toolbarControls().layout();
 }
 
 void InitPPVELayer(Layer*) {

@@ -14,8 +14,6 @@ std::string logged(const char* what, std::string answer) {
     return answer;
 }
 
-// ---- the device
-
 bool runsOn(const char* os) { return LoginManager::Get()->getDeviceOS() == os; }
 bool runOnWin32() { return runsOn("win32"); }
 bool runOnAndroid() { return runsOn("andorid"); }  // spelt so by the host
@@ -23,8 +21,6 @@ bool runOnIOS() { return runsOn("IOS"); }
 bool takesAndroidFiles() { return runOnAndroid() || runOnWin32(); }
 
 std::string GetDeviceID() { return logged("device", LoginManager::Get()->getDeviceId()); }
-
-// ---- the content server's documents
 
 std::string documentAddress(const std::string& path) { return serviceAddress("content") + "/version18/" + path; }
 
@@ -47,14 +43,10 @@ std::string getServerListURL() { return releaseDocument("serverList.json"); }
 std::string getNoticeUrl() { return releaseDocument("announce.json"); }
 std::string GetDownLoadShopItemInfoConfigURL() { return releaseDocument("shop.json"); }
 
-// ---- the other services
-
 std::string GetLaunchStatUrl() { return serviceAddress("statistics") + "/version/stat/ck_stat.php"; }
 std::string GetQorRechargeDataURL() {
     return serviceAddress("payment") + "/iap/index.php?m=oskel&a=getActivityProducts&category=5";
 }
-
-// ---- the game server
 
 struct GameServer {
     const char* network;  // its type, which is also the name of the service

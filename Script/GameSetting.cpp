@@ -66,9 +66,8 @@ public:
 
 private:
     void InitLayer() override {
-        const Size size = picture("SETTING_BACKGROUND").getCurrentNode()->getContentSize();
-        for (int slider : {1, 2})
-            CreateSliderCtrl(container("GameSettingContainer").getCurrentNode(), slider, size.width, size.height);
+        const Size size = nodeOf("SETTING_BACKGROUND").getContentSize();
+        for (int slider : {1, 2}) CreateSliderCtrl(&nodeOf("GameSettingContainer"), slider, size.width, size.height);
 
         label("SETTING_TEXT_QORIDNUMBER").setString(std::to_string(UserData::getUserId().getID()));
         label("SETTING_TEXT_CHARACTEIDNUMBER").setString(UserData::getRoleID());

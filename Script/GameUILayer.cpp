@@ -3,44 +3,22 @@
 #include <algorithm>
 #include <functional>
 
-#include "Script/Activity/DailyActivityLayer.h"
-#include "Script/BuyDiamond/FirstPayRewardUI.h"
-#include "Script/BuyDiamond/buyDiamondUI.h"
+#include "Script/Common/Controls.h"
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Modules.h"
-#include "Script/Common/Texts.h"
-#include "Script/DailyGoals/DailyGoalsLayer.h"
-#include "Script/DailyLogin/OnlineRewardUI.h"
-#include "Script/DailyLogin/SevenDaysUI.h"
-#include "Script/DailyReward/DailyRewardMainLayer.h"
-#include "Script/DailyReward/dervoBaoZhang.h"
 #include "Script/DailyTask/dailyTaskDataCenter.h"
-#include "Script/GameConfig/Localization.h"
 #include "Script/GameConfig/PopUpMenuData.h"
-#include "Script/GameSetting.h"
-#include "Script/Instance/BestFighter/BestFighterRankListLayer.h"
+#include "Script/HudTaps.h"
 #include "Script/Instance/BestFighter/BestFighterRemainTimeLayer.h"
 #include "Script/Instance/TimingActivityMgr.h"
-#include "Script/Mail/MailUILayer.h"
-#include "Script/Notice1.h"
-#include "Script/Notice2.h"
 #include "Script/Operation/lotteryUI.h"
-#include "Script/Operation/operationUI.h"
-#include "Script/PeakArena/PeakArenaRankLayer.h"
 #include "Script/PopUpMenuLayer.h"
-#include "Script/PvAI/PvAILayer.h"
-#include "Script/StaminaPurchase.h"
 #include "Script/Talent/TalentMgr.h"
-#include "Script/UILayer/FeedBackUI.h"
 #include "Script/UILayerRouter.h"
-#include "host/services/Constants.h"
 #include "host/services/GameApi.h"
 #include "host/services/GameManager.h"
 #include "host/services/InstanceManager.h"
-#include "host/services/MainMenuLayer.h"
 #include "host/services/Unlocks.h"
-#include "host/services/UserData.h"
-#include "host/ui/Layout.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -49,94 +27,12 @@ namespace {
 RunState<Weak<Layout>> layoutAtLoad;  // "MainMenu", as the host had it when it ran this module
 Layout* mainMenu() { return layoutAtLoad->get(); }
 
-// ---- what a tap does
-
-using Step = std::function<void()>;
-
-void nothing() {}
-
-void soundAndStop() {
-    playSound(SOUND_CLICK);
-    StopHeroMove();
-}
-
-Step show(int tag) {
-    return [tag] { showUILayerByTag(tag, true); };
-}
-
-void openMysteryShop() {
-    if (auto* menu = MainMenuLayer::getMainMenuLayer()) menu->showMagicShop();
-}
-
-void openArena() {
-    if (UserData::GetUserLevel() <= 1) return tell("M_NOT_REACH_SYSTEMLEVEL");
-    soundAndStop();
-    openPvAILayer();
-}
-
-struct Handler {
-    const char* name;  // by which the host's layouts call it
-    Step first, then;
-    const char* button = nullptr;  // of the HUD, when it is bound to one
-    void operator()() const { first(), then(); }
-};
-
-const Handler handlers[] = {
-    {"onOnlineRewardButtonClicked", StopHeroMove, openOnlineRewardUI, "button_onlinereward"},
-    {"onActivityClicked", StopHeroMove, openDailyActivityLayer, "button_activity"},
-    {"onFrinedButtonClicked", soundAndStop, show(UITagTable::NearByFriendUILayer), "button_friendship"},
-    {"onDailyGoalsButtonClicked", soundAndStop, openDailyGoalsLayer, "button_dailyGoals"},
-    {"onGameSetting", StopHeroMove, openGameSetting, "button_setting"},
-    {"onStaminaClicked", nothing, onStaminaClicked, "staminaBt"},
-    {"onOperationButtonClicked", soundAndStop, [] { openOperationUI(OperationMode::events); }, "operationBtn"},
-    {"onMailButtonClicked", soundAndStop, openMailUILayer, "mailBtn"},
-    {"onFunctionPreviewClicked", soundAndStop, show(UITagTable::FunctionPreviewLayer_Lua), "FunctionPreviewBtn"},
-    {"onRankListButtonClicked", soundAndStop, OnPressBestFighterRankListBtn, "button_ranklist"},
-    {"onTargetButtonClicked", soundAndStop, show(UITagTable::GrowthTargetLayer), "button_target"},
-    {"onSpecialActivityBtnClicked", soundAndStop, [] { openOperationUI(OperationMode::specialActivities); },
-     "specialActivityBtn"},
-    {"onCustomServiceClick", nothing, openFeedBackUI, "SETTING_BUTTON_CUSTOMSERVICE"},
-    {"onfacebookButtonClicked", soundAndStop, show(UITagTable::InviteFriendTW), "FacebookBtn"},
-
-    {"onFirstPayRewardButtonClicked", StopHeroMove, openFirstPayRewardUI},
-    {"onSwitchButtonClicked", StopHeroMove, openFeedBackUI},
-    {"on7dayRewardButtonClicked", StopHeroMove, openSevenDaysUI},
-    {"onDailyReWardButton", StopHeroMove, openDailyRewardMainLayer},
-    {"onHeroTreasureButton", StopHeroMove, openDervoBaoZhang},
-    {"onLotteryButton", StopHeroMove, [] { openLotteryUI(lotteryUI::normalLotteryID); }},
-    {"onNotice1", StopHeroMove, openNotice1},
-    {"onNotice2", StopHeroMove, openNotice2},
-    {"onVipSetting", StopHeroMove, [] { openBuyDiamondUI(); }},
-    {"onSkillUpgradeButtonClicked", soundAndStop, showSkillLayer},
-    {"onMysteryShopButtonClicked", soundAndStop, openMysteryShop},
-    {"onPVPTopBtnClicked", nothing, [] { openPeakArenaRankLayer(); }},
-    {"onCommunicateButtonClicked", nothing, openArena},
-    {"onLvlotteryButtonClicked", soundAndStop, show(UITagTable::LevelLotteryLayer)},
-    {"onExchangeShopButtonClicked", soundAndStop, show(UITagTable::ItemExchangeShopLayer)},
-    {"onGeniusButtonClicked", soundAndStop, show(UITagTable::NewTalentLayer)},
-    {"onFairyExchangeButtonClicked", soundAndStop, show(UITagTable::FairyExchangeLayer)},
-    {"onEnchaseButtonClicked", soundAndStop, nothing},
-    {"onPvPButtonClicked", StopHeroMove, nothing},
-    // The host's layouts name these as well; a tap does nothing.
-    {"onGardenButton", nothing, nothing},
-    {"onDailyTaskButtonClicked", nothing, nothing},
-    {"onfairyButtonClicked", nothing, nothing},
-    {"onElfExploerButtonClicked", nothing, nothing},
-};
-
-[[maybe_unused]] const bool entered = [] {
-    for (const Handler& handler : handlers) bridge::FunctionEntry(handler.name, handler);
-    return true;
-}();
-
 bool onfairyringButtonClicked() {
     if (!mainMenu()) return false;
     StopHeroMove();
     openLotteryUI(lotteryUI::fairyLotteryID);
     return true;
 }
-
-// ---- the controls of the HUD
 
 // Null for a control that the layout lacks, which is an error of the layout.
 template <class T = Control>
@@ -172,17 +68,11 @@ bool ShowWBSettingButton() { return mainMenu() && setVisible(mainMenu(), "button
 
 // Every frame: the talent screen marks its titles while there is one to learn.
 void updateGameUI() {
-    Layout* talents = RIDUD::UIManager::sharedManager()->getUILayout("NewTalentLayer");
-    auto* titles = talents ? talents->FindChildObjectByName<Button>("checkTitleBtn") : nullptr;
-    if (!titles) return;
-    if (!TalentMgr::unlockTitles().empty())
-        titles->showTipIcon();
-    else
-        titles->hideTipIcon();
+    if (const Controls talents = Controls::of("NewTalentLayer"); talents.has("checkTitleBtn"))
+        setMark(talents.button("checkTitleBtn"), !TalentMgr::unlockTitles().empty());
 }
 
-// ---- what the host tells
-
+// The accounts on this device, as the host tells them.
 struct Accounts {
     std::vector<std::string> names;
     std::optional<int> flag;
@@ -204,11 +94,10 @@ void OnTutorialMenuEvent(const std::string& name) {
     TutorialsManager::Get()->HandleOneEvent(name, 1);
 }
 
-// ---- the best-fighter arena
-
+// Of the best-fighter arena.
 void showQueue(bool open) {
     getUILayerByTag(UITagTable::BestFighterQueueRemainLayer, true);
-    Layout* queue = RIDUD::UIManager::sharedManager()->getUILayout("BestFighterQueueRemainUI");
+    Layout* queue = Controls::of("BestFighterQueueRemainUI").layout();
     if (!queue) return;
     setVisible(queue, "timeText", false);
     setVisible(queue, "unopenText", !open);
@@ -252,15 +141,15 @@ BRIDGE_FUNCTION(OnTutorialMenuEvent);
 MODULE(kHudModule) {
     bridge::requireModule("Script/GameConfig/PKTypeCH");
     bridge::requireModule(kRouterModule);
-    *layoutAtLoad = RIDUD::UIManager::sharedManager()->getUILayout("MainMenu");
+    *layoutAtLoad = hud().layout();
     if (!mainMenu()) return;
-    for (const Handler& handler : handlers)
-        if (handler.button) bindTap(handler.button, [&handler](const Button&) { handler(); });
+    for (const HudTap& tap : hudTaps())
+        if (tap.button) bindTap(tap.button, [&tap](const Button&) { tap(); });
     for (const MenuGroup& group : menuGroups)
         bindTap(group.button, [&group](const Button& button) {
             StopHeroMove();
             openPopUpMenu(group, button);
         });
     setVisible(mainMenu(), "specialActivityBtn", false);
-    if (auto* onlineTime = find<Label>(mainMenu(), "olreward_time")) onlineTime->setColor({0, 255, 0});
+    if (auto* onlineTime = find<Label>(mainMenu(), "olreward_time")) onlineTime->setColor(kGreen);
 }

@@ -33,9 +33,7 @@ Items visibleItems(const MenuGroup& group) {
 
 Sprite* iconSprite(const std::string& frame) {
     const bool inSecondSheet = frame.starts_with("map_ui_system_icon2_FRAME");
-    Sprite* icon = frameIfAny(inSecondSheet ? kSecondIconSheet : KICON_BIN, frame);
-    if (icon) icon->setScale(kIconScale, kIconScale);
-    return icon;
+    return scaled(frameIfAny(inSecondSheet ? kSecondIconSheet : KICON_BIN, frame), kIconScale);
 }
 
 // The last word of the icon's name, in small letters: map_ui_system_icon_FRAME_ICON_7DAY is "7day".
@@ -138,13 +136,11 @@ const ScreenStyle PopUpMenuLayer::style{.tag = UITagTable::PopUpMenuLayer,
                                         .layout = "PopUpMenuLayer",
                                         .closesOn = ClosesOn::nothing};
 
-// ---- the group buttons
-
 template <class Change>
 void forEachGroupButton(Change change) {
-    Layout* hud = RIDUD::UIManager::sharedManager()->getUILayout("MainMenu");
+    const Controls controls = hud();
     for (const MenuGroup& group : menuGroups)
-        if (auto* button = hud ? hud->FindChildObjectByName<Button>(group.button) : nullptr) change(group, *button);
+        if (controls.has(group.button)) change(group, controls.button(group.button));
 }
 
 // A button with a single feature wears its icon. One that was hidden is shown again by the host alone.
@@ -162,10 +158,7 @@ void refreshBtnShowTipOrNot() {
     forEachGroupButton([](const MenuGroup& group, Button& button) {
         if (!group.hasBadge) return;
         const bool waits = std::ranges::any_of(group.items, [](auto& item) { return item.showTipOrNot(); });
-        if (button.isVisible() && waits)
-            button.showTipIcon();
-        else
-            button.hideTipIcon();
+        setMark(button, button.isVisible() && waits);
     });
 }
 

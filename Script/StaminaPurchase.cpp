@@ -1,7 +1,8 @@
 #include "Script/StaminaPurchase.h"
 
+#include "Script/Common/Drawing.h"
+#include "Script/Common/Texts.h"
 #include "Script/GameConfig/ItemTables.h"
-#include "Script/GameConfig/Localization.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "Script/main.h"
 #include "host/services/Dialogs.h"
@@ -28,9 +29,8 @@ void onStaminaClicked() {
     const int64_t stamina = toItemPair(exchange.text("ToItems")).count;
     const int64_t diamonds = toItemPair(exchange.text("FromItems")).count;
     if (!stamina || !diamonds) return hostLog("can't find stamina exchange");
-    DiamondWarningLayer::Show(std::to_string(stamina) + GetLuaLocalization("M_BUY_ACTION"),
-                              static_cast<double>(diamonds), onStaminaConfirmed, nullptr, {255, 255, 255}, "", "");
+    askToPay(std::to_string(stamina) + localized("M_BUY_ACTION"), static_cast<double>(diamonds), onStaminaConfirmed);
     const int left = getRemainPowerBuyCount();
-    DiamondWarningLayer::SetTipContentColor(GetLuaLocalization("M_VIP_BUY_PHYSICAL") + std::to_string(left),
-                                            left > 0 ? Color3{0, 255, 0} : Color3{255, 0, 0});
+    DiamondWarningLayer::SetTipContentColor(localized("M_VIP_BUY_PHYSICAL") + std::to_string(left),
+                                            left > 0 ? kGreen : kRed);
 }

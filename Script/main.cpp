@@ -28,8 +28,6 @@ struct Counters {  // they outlast a logout
 };
 RunState<Counters> counters;
 
-// ---- automatic fighting
-
 void autoBattleChecked(const Message& reply) {
     counters->autoFightAllowed = reply.number("on_or_off") == 1;
     counters->autoFightLevel = reply.number("lv");
@@ -46,8 +44,6 @@ bool GetAutoFightState() { return GetEnableAutoFight() || counters->autoFightAll
 std::string GetAutoFightText() {
     return GetLuaLocalization("M_FINDENEMY_2") + " " + std::to_string(counters->autoFightLevel);
 }
-
-// ---- counts that the host brings
 
 void RefreshPowerBuyCount(int count) { counters->powerBuys = std::max(count, 0); }
 void UpdateSoulStoneCount(int count) { counters->soulStones = count; }

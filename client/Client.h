@@ -33,8 +33,9 @@ public:
     void visit(const std::string& screen);  // plays its visit from the login scene, with the sample replies on
     void replies(bool on);                  // whether the server answers, and pushes at login
 
-    void login();   // the player has an account: the town comes up
-    void logout();  // back to the login scene
+    static constexpr int64_t kSampleAccount = 100001;  // the hero's in the sample replies
+    void login(int64_t account = kSampleAccount);      // the town comes up
+    void logout();                                     // back to the login scene
 
     // Screens by their name in the registry of tags; those that are open also by their class.
     void open(const std::string& screen);

@@ -8,8 +8,3 @@
 // Plays the visit, if one is named, then reads commands until `quit` or the end of the input. An error ends its line
 // with the reason, never the program.
 void runConsole(Client& client, std::istream& in, std::ostream& out, bool interactive, const std::string& visit = "");
-
-std::string commandName(const std::string& command);  // its first word
-bool isCommand(const std::string& name);
-std::string fillCommand(const std::string& command);  // its placeholders; what is typed into a control has none
-void runCommand(Client& client, const std::string& command, std::ostream& out);  // throws when it fails

@@ -13,8 +13,6 @@ namespace {
 // Where the second player gets something of the first. The logout keeps these data on purpose: the replies and pushes
 // that follow a login replace them, unless the line says otherwise.
 const std::set<std::string> kOutlastsALogout{
-    // The notes of the chat, which nothing ever clears.
-    "ChatUILayer", "chatList",
     // The elves, their exploration and the one that follows the hero.
     "SpriteElfPanel", "ElfExploerLayer.CreateLayer", "GetHeroFightElfID", "IsGetElfListMessageOver",
     // The server's word on automatic fighting.
@@ -107,7 +105,7 @@ Sights lookAround(Client& client) {
 Sights sightsOfANewcomer(Client& client) {
     constexpr int64_t kTenMinutesIntoTheRun = 1781698800;  // the clocks on the screens must agree
     setTimeSeconds(kTenMinutesIntoTheRun);
-    client.run("replies off\nworld entrance none\nlogin\nhero name Brenna");
+    client.run("replies off\nworld entrance none\nlogin 100777\nhero name Brenna");
     return lookAround(client);
 }
 

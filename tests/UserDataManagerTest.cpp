@@ -33,3 +33,14 @@ TEST_F(UserDataManagerTest, TheStepsOfTheLoginKeepTheirOrderAndOneThatFailsStops
                                                "CSFairyExpeditionInfoReq", "CSMarsTowerInfoReq"));
     OnlineNetworkManager::sShareInstance()->setServer(nullptr);
 }
+
+// No step of the logout sends, shows or reads what another drops, so its results are all that can be seen of it.
+TEST_F(UserDataManagerTest, AfterALogoutOnlyTheRepliesThatBelongToNoPlayerAreHeard) {
+    const auto isHeard = [](const char* reply) { return bridge::call("processedByLua", reply) == Value(true); };
+    const auto ofThePlayer = {"CSGetMailListRsp", "CSEquipmentStrengthRsp", "CSGetFairyListRsp", "CSMarsTowerRsp",
+                              "CSTargetListRsp"};
+    for (const char* reply : ofThePlayer) EXPECT_TRUE(isHeard(reply)) << reply;
+    client.logout();
+    for (const char* reply : ofThePlayer) EXPECT_FALSE(isHeard(reply)) << reply;
+    for (const char* reply : {"CSGetLevelRewardRsp", "CSErrorCode"}) EXPECT_TRUE(isHeard(reply)) << reply;
+}

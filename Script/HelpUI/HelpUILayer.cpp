@@ -71,9 +71,7 @@ const Route route{UITagTable::HelpUILayer, [] {
                       if (getRecentHelpIndex() != 0) openScreen<HelpUILayer>();
                   }};
 
-void qorCloseHelpLayer() {
-    if (auto screen = findScreen<HelpUILayer>()) screen->destroy();
-}
+void qorCloseHelpLayer() { closeScreen<HelpUILayer>(); }
 }  // namespace
 
 BRIDGE_FUNCTION(qorCloseHelpLayer);

@@ -20,9 +20,8 @@ private:
     }
 
     void logIn() {
-        auto* name = layout()->FindChildObjectByName<EditBox>("NameInput");
-        auto* password = layout()->FindChildObjectByName<EditBox>("passwordInput");
-        if (name && password) LoginManager::Get()->loginWithUserName(name->getString(), password->getString());
+        if (!has("NameInput") || !has("passwordInput")) return;
+        LoginManager::Get()->loginWithUserName(editBox("NameInput").getString(), editBox("passwordInput").getString());
     }
 
     void logInAsLastTime() {

@@ -18,12 +18,10 @@ private:
     }
 
     void makeAccount() {
-        auto* name = layout()->FindChildObjectByName<EditBox>("NameInput");
-        auto* password = layout()->FindChildObjectByName<EditBox>("passwordInput");
-        auto* confirmation = layout()->FindChildObjectByName<EditBox>("confirmInput");
-        if (name && password && confirmation)
-            LoginManager::Get()->registerWithUserName(name->getString(), password->getString(),
-                                                      confirmation->getString());
+        if (!has("NameInput") || !has("passwordInput") || !has("confirmInput")) return;
+        LoginManager::Get()->registerWithUserName(editBox("NameInput").getString(),
+                                                  editBox("passwordInput").getString(),
+                                                  editBox("confirmInput").getString());
     }
 };
 

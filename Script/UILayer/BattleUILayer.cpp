@@ -72,19 +72,17 @@ private:
         hero_.setHpBar(bar("hpBar"));
         hero_.rage.setBars(bar("rageBar"), bar("rageBackBar"));
         hero_.secRage.setBars(bar("secRageBar"), bar("secRageBackBar"));
-        for (int slot = 1; Container* panel = panelOf(slot); ++slot) panel->setVisible(false);
+        for (int slot = 1; has(panelOf(slot)); ++slot) setVisible(panelOf(slot), false);
     }
 
     Node* bar(const std::string& name) { return picture(name).getCurrentNode(); }
-    Container* panelOf(int slot) const {  // null beyond the layout's last
-        return layout()->FindChildObjectByName<Container>("TeammeatContainer" + std::to_string(slot));
-    }
+    static std::string panelOf(int slot) { return numbered("TeammeatContainer", slot); }
 
     void updateTeammates(const std::vector<OtherPlayer>& players, Allies allies) {
         std::erase_if(teammates_, [&](const auto& teammate) {
             const bool left = std::ranges::none_of(
                 players, [&](const OtherPlayer& player) { return player.uid.isEqual(teammate.second.id); });
-            if (left) panelOf(teammate.first)->setVisible(false);
+            if (left) setVisible(panelOf(teammate.first), false);
             return left;
         });
         const int side = UserData::GetUserInfo().battleSide;
@@ -102,14 +100,12 @@ private:
     void showTeammate(const OtherPlayer& player) {
         int slot = 1;
         while (teammates_.contains(slot)) ++slot;
-        Container* panel = panelOf(slot);
-        if (!panel) return;
-        panel->setVisible(true);
+        if (!has(panelOf(slot))) return;
+        setVisible(panelOf(slot), true);
 
-        const std::string number = std::to_string(slot);
-        auto& head = picture("teammeatHead" + number);
-        auto& hpBar = picture("teammeatHpBar" + number);
-        auto& name = label("teammeatNameLabel" + number);
+        auto& head = picture(numbered("teammeatHead", slot));
+        auto& hpBar = picture(numbered("teammeatHpBar", slot));
+        auto& name = label(numbered("teammeatNameLabel", slot));
         const bool isKnown = player.type != 0;  // else the panel stays bare
         head.setVisible(isKnown);
         hpBar.setVisible(isKnown);
@@ -125,10 +121,9 @@ private:
     static void drawHead(Picture& head, int heroClass) {
         const float scale = uiScale();
         head.getCurrentNode()->removeAllChildren();
-        Sprite* frame = frameIfAny(KUI_BIN, "map_ui_FRAME_FRAME_HEADSHOTINBATTLE");
+        Sprite* frame = scaled(frameIfAny(KUI_BIN, "map_ui_FRAME_FRAME_HEADSHOTINBATTLE"), scale * 0.8f);
         const std::string iconName(getCharacterField(heroClass, "HeadPicture").value_or(""));
         Sprite* icon = frameIfAny(KICON_BIN, iconName);
-        if (frame) frame->setScale(scale * 0.8f, scale * 0.8f);
         if (frame && icon) {
             const float fit = frame->getScaleX() * 0.8f * frame->getContentSize().width / icon->getContentSize().width;
             icon->setScale(fit, fit);
@@ -148,14 +143,13 @@ const ScreenStyle BattleHud::style{.layout = "BattleUI"};
 RunState<Handle> battleLayerUpdateFun;
 
 void attachHud() {
-    if (!findScreen<BattleHud>() && RIDUD::UIManager::sharedManager()->getUILayout(BattleHud::style.layout))
-        attachToLayout<BattleHud>();
+    if (!findScreen<BattleHud>() && Controls::of(BattleHud::style.layout).layout()) attachToLayout<BattleHud>();
 }
 
 void tick(float) {
     if (XLogicManager::sharedManager()->getIsBattleFinish()) return;
     attachHud();
-    if (auto hud = findScreen<BattleHud>()) hud->update();
+    if (auto bars = findScreen<BattleHud>()) bars->update();
 }
 
 void initLayer() {
@@ -166,7 +160,7 @@ void initLayer() {
 
 void unRegisterBattleHandlers() {
     Scheduler::unschedule(std::exchange(*battleLayerUpdateFun, 0));
-    if (auto hud = findScreen<BattleHud>()) hud->destroy();
+    closeScreen<BattleHud>();
 }
 }  // namespace
 

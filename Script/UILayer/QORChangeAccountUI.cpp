@@ -3,7 +3,6 @@
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameUILayer.h"
-#include "host/services/Dialogs.h"
 #include "host/services/MainMenuLayer.h"
 #include "runtime/bridge/Bridge.h"
 
@@ -50,12 +49,11 @@ private:
                             frameIfAny(KUI_BIN, "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"),
                             "", "", {}, -130);
         row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
-        onTap(*row, [this, account] { ask(account); });
+        onTap(*row, [this, account] { askToChange(account); });
     }
 
-    void ask(const std::string& account) {
-        MessageBox::Show(changeTo(account).question, whileOpen([this, account] { change(account); }), nullptr, MB_YESNO,
-                         {}, 24);
+    void askToChange(const std::string& account) {
+        ask(changeTo(account).question, [this, account] { change(account); }, {.fontSize = 24});
     }
 
     void change(const std::string& account) {

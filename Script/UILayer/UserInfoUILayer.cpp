@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Numbers.h"
 #include "Script/Common/Screen.h"
 #include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyDataCenter.h"
@@ -75,19 +76,17 @@ private:
     }
 
     void showText(const char* name, const std::string& text) { label(name).setString(text); }
-    void showAmount(const char* name, int64_t amount) {
-        showText(name, MainMenuLayer::GetNumByFormat(static_cast<double>(amount)));
-    }
+    void showAmount(const char* name, int64_t amount) { showText(name, amountText(amount)); }
     void showPicture(const char* name, Sprite* sprite) {
         if (sprite) picture(name).setSprite(sprite);  // else the layout's own stays
     }
 
     void showHero(const UserInfo& hero) {
         if (hero.m_vip > 0)
-            showPicture("VipPic", frameIfAny(KUI_BIN, "map_ui_FRAME_ICON_HEADVIP" + std::to_string(hero.m_vip)));
+            showPicture("VipPic", frameIfAny(KUI_BIN, numbered("map_ui_FRAME_ICON_HEADVIP", hero.m_vip)));
         const std::string head(getCharacterField(hero.type, "bagHeadPic").value_or(""));
         showPicture("HeadIcon", frameIfAny(KICON_BIN, head));
-        showPicture("pngFrame", Sprite::createFromFile("UI/ui_role_picture" + std::to_string(hero.type) + ".png"));
+        showPictureFile(picture("pngFrame"), numbered("UI/ui_role_picture", hero.type) + ".png");
 
         showText("userNameLabel", hero.szName);
         showText("userLevelLabel", "Lv." + std::to_string(hero.level));
@@ -134,7 +133,7 @@ private:
 
         const int shown = points < 0 || points > MAX_MULTI_REWARD ? 0 : points;
         for (int icon = 1; icon <= MAX_MULTI_REWARD; ++icon)
-            picture("roleInfoTimesIcon_" + std::to_string(icon)).setVisible(icon <= shown);
+            picture(numbered("roleInfoTimesIcon_", icon)).setVisible(icon <= shown);
         showText("multiRewardTimesPerTips", outOf(shown, MAX_MULTI_REWARD));
     }
 };

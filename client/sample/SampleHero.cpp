@@ -91,7 +91,7 @@ void giveInventory() {
 }
 }  // namespace
 
-void enterSampleHero() {
+void enterSampleHero(int64_t account) {
     UserInfo hero;
     hero.type = 1;
     hero.szName = "Aldric";
@@ -122,7 +122,7 @@ void enterSampleHero() {
     hero.b_hasEnouchFairyFlag = true;
     hero.m_level_lottery_time = 1;
     UserData::SetUserInfo(hero);
-    UserData::Get()->setUserId(PlayerIdMake(100001, 1700000000, 701));
+    UserData::Get()->setUserId(PlayerIdMake(account, 1700000000, 701));
     UserData::Get()->setFighter({.uid = UserData::getUserId(),
                                  .type = hero.type,
                                  .name = hero.szName,

@@ -1,4 +1,5 @@
 // The player of the headless client, as the server would describe him.
 #pragma once
+#include <cstdint>
 
-void enterSampleHero();  // fills the host's records
+void enterSampleHero(int64_t account);  // fills the host's records

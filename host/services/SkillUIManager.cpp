@@ -1,6 +1,7 @@
 #include "host/services/SkillUIManager.h"
 
 #include "host/services/Transport.h"
+#include "runtime/Log.h"
 
 SkillUIManager* SkillUIManager::getInstance() {
     static SkillUIManager manager;
@@ -21,4 +22,4 @@ void SkillUIManager::sendUserSkillDiffReqMessage(int skillId, int level) {
 
 void SkillUIManager::sendGetUserSkillReqMessage(bool own) { askServer("CSGetUserSkillReq", {{"own", own}}); }
 
-void SetLayerOneTouch(Layer*) {}  // the stand-in has only one finger
+void SetLayerOneTouch(Layer*) { hostLog("SetLayerOneTouch"); }  // the stand-in has only one finger
