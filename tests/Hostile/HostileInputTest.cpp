@@ -6,7 +6,7 @@
 #include <gtest/gtest-spi.h>
 
 #include "Script/NetWork/MsgDispatcher.h"
-#include "client/Console.h"
+#include "client/Commands.h"
 #include "client/ConsoleScript.h"
 #include "host/services/Dialogs.h"
 #include "host/services/Interceptor.h"

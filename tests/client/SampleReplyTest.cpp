@@ -1,6 +1,5 @@
 #include "Script/NetWork/MsgDispatcher.h"
 #include "client/Commands.h"
-#include "client/Console.h"
 #include "client/ConsoleScript.h"
 #include "client/SampleReply.h"
 #include "host/services/ScreenStack.h"
