@@ -47,11 +47,8 @@ const std::map<std::string, std::string> kHudButtons{
     {"chatBt", "ChatUILayer"},
     {"chatBt2", "ChatUILayer"},
     {"trainButton", "CCSpriteElfStrengthenLayer"},
-    {"button_dailytask", kNowhere},          // its handler is empty on purpose: only the host opens the daily tasks
-    {"button_garden", kNowhere},             // likewise the garden
-    {"button_bossCombatSetting", kNowhere},  // the logic only shows it; its tap is the host's
-    {"matchBtn", kNowhere},                  // these two work in the best-fighter arena, not in town
-    {"cancelMatchBtn", kNowhere},
+    {"button_dailytask", kNowhere},  // its handler is empty on purpose: only the host opens the daily tasks
+    {"button_garden", kNowhere},     // likewise the garden
 };
 
 // The links that don't open the screen of their own name.

@@ -119,11 +119,13 @@ TEST_F(HudTest, WhatNeedsTheHudAnswersFalseWithoutItAndWorksOnTheNextOne) {
 
 TEST_F(HudTest, TheBestFighterArenaShowsItsMatchButtonWhileItIsOpen) {
     const std::string outside = client.show();
+    EXPECT_FALSE(client.sees("matchBtn") || client.sees("cancelMatchBtn"));
     EXPECT_TRUE(ShowBestFighterRankListBtn(true));
     EXPECT_EQ(client.show(), outside);
 
     InstanceManager::Get()->onEnterSpecialEntrance(ENTERANCE_BESTFIGHTER);
     control<Button>("matchBtn")->setEnabled(false);
+    control("matchBG")->setVisible(true);
     control("button_ranklist")->setVisible(false);
     EXPECT_TRUE(ShowBestFighterRankListBtn(false));
     EXPECT_THAT(client.show(), Not(HasSubstr("matchBtn:")));

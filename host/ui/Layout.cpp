@@ -72,6 +72,7 @@ void Layout::build(const std::string& file, const std::vector<LayoutLine>& lines
         Node* node = control->getCurrentNode();
         const Size size = line.size == Size{} ? kUsualSize : line.size;
         node->setContentSize(size);
+        if (line.hidden) control->setVisible(false);
         if (auto* button = dynamic_cast<Button*>(control)) {
             button->setTouchPriority(priority);
             if (!line.handler.empty())

@@ -38,6 +38,10 @@ Lines readLines(const std::string& fullPath, const std::string& relativePath) {
                 words >> line.handler;
                 continue;
             }
+            if (word == "hidden") {
+                line.hidden = true;
+                continue;
+            }
             std::istringstream digits(word);
             if (float value; digits >> value && digits.eof())
                 numbers.push_back(value);
