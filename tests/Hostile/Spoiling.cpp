@@ -36,9 +36,9 @@ std::vector<Spoiled<FieldValue>> oddValues(const Schema::Field& field) {
         for (const auto& [how, text] : kOddTexts) odd.push_back({how, text});
     } else if (field.kind == kEnum) {
         for (const auto& [number, name] : field.values) odd.push_back({name, number});
-    } else if (field.narrow && field.isUnsigned) {
+    } else if (field.wire == Schema::Wire::unsigned32) {
         add(0, std::numeric_limits<uint32_t>::max(), Int32::max(), 1, kPastTheEnd, kUnknownId);
-    } else if (field.narrow) {
+    } else if (field.wire == Schema::Wire::signed32 || field.wire == Schema::Wire::zigzag32) {
         add(Int32::min(), Int32::max(), -1, 0, kPastTheEnd, kUnknownId);
     } else {
         add(Int64::min(), Int64::max(), -1, 0, Int32::max(), kUnknownId);
