@@ -1,7 +1,6 @@
 // The sample server pays for a daily task the coins and exploit points that its screen has promised.
-#include "Script/Common/Numbers.h"
 #include "Script/DailyTask/dailyTaskDataCenter.h"
-#include "client/fields/HeroFields.h"
+#include "client/sample/give.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
@@ -9,8 +8,8 @@ void payDailyTask(int taskId) {
     using namespace dailyTaskDataCenter;
     const auto reward = GetRewardInfo(GetOneDailyTaskStarNum(taskId).value_or(0));
     if (!reward) return;
-    setHeroField("coin", plus(heroField("coin"), reward->coins));
-    setHeroField("exploit", plus(heroField("exploit"), reward->exploit));
+    addToHero("coin", reward->coins);
+    addToHero("exploit", reward->exploit);
 }
 }  // namespace
 

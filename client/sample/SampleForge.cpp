@@ -4,6 +4,7 @@
 #include "Script/Common/Numbers.h"
 #include "Script/Equipment/EquipCost.h"
 #include "client/fields/HeroFields.h"
+#include "client/sample/give.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 
@@ -26,30 +27,24 @@ EquipStarUpgradeCost nextStarOf(const ItemRecord& piece) {
     return getEquipStarUpgradeCost(piece.getItemInfo()->m_quality, plus(piece.starLevel, 1));
 }
 
-void give(std::string_view currency, int64_t amount) { setHeroField(currency, plus(heroField(currency), amount)); }
-
-void give(int itemId, int64_t count) {
-    if (count != 0) items().setItemNumber(itemId, toInt(plus(items().getItemNumberInOnlyInBag(itemId), count)));
-}
-
 void strengthenPiece(int position, bool all) {
     constexpr int kMostLevels = 200;
     for (int levels = all ? kMostLevels : 1; levels > 0 && !strengthenRefusal(position); --levels) {
         ItemRecord& piece = *pieceAt(position);
         const EquipUpgradeCost cost = nextLevelOf(piece);
         ++piece.itemLevel;
-        give("coin", -cost.coins);
+        addToHero("coin", -cost.coins);
         // The dialog names fragment stones only for jewellery.
-        if (getEquipTypeById(piece.getItemId()) == kJewellery) give("fragStone", -cost.fragStones);
-        give(piece.getItemId(), -cost.copies);
+        if (getEquipTypeById(piece.getItemId()) == kJewellery) addToHero("fragStone", -cost.fragStones);
+        addItems(piece.getItemId(), -cost.copies);
     }
 }
 
 void payForStar(int position) {
     if (starRefusal(position)) return;
     const EquipStarUpgradeCost cost = nextStarOf(*pieceAt(position));
-    give("coin", -cost.coins);
-    give(cost.materialId, -cost.materialCount);
+    addToHero("coin", -cost.coins);
+    addItems(cost.materialId, -cost.materialCount);
 }
 
 void decomposePiece(int position) {
@@ -59,9 +54,9 @@ void decomposePiece(int position) {
     const EquipBreakMoney back =
         getEquipBreakMoney(equipId, piece->itemLevel, getEquipTypeById(equipId), piece->starLevel);
     items().setItem(position, 0, 0);
-    give("coin", back.coins);
-    give("fragStone", back.fragStones);
-    give(kStarMaterial, back.starMaterial);
+    addToHero("coin", back.coins);
+    addToHero("fragStone", back.fragStones);
+    addItems(kStarMaterial, back.starMaterial);
 }
 }  // namespace
 

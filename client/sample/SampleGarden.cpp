@@ -7,6 +7,7 @@
 #include "Script/Manor/ManorPlots.h"
 #include "client/ClientError.h"
 #include "client/fields/HeroFields.h"
+#include "client/sample/give.h"
 #include "host/services/ItemManager.h"
 
 namespace {
@@ -40,9 +41,9 @@ void changePlot(int position, std::string_view change, int value) {
     else if (change == "cut")
         cutCooldown(position, plot);
     else if (change == "hunt")
-        setHeroField("coin", plus(heroField("coin"), plot.m_manorBaseInfo.hurtGetCoin));
+        addToHero("coin", plot.m_manorBaseInfo.hurtGetCoin);
     else if (change == "collect")
-        setHeroField("exp", plus(heroField("exp"), plot.m_manorBaseInfo.pickGetExp));
+        addToHero("exp", plot.m_manorBaseInfo.pickGetExp);
     else
         throw ClientError("level, raise, rest, cut, hunt or collect?");
 }

@@ -5,11 +5,10 @@
 #include "Script/Operation/ActivityCentre.h"
 #include "client/ConsoleScript.h"
 #include "client/fields/HeroFields.h"
+#include "client/sample/give.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
-void give(ItemPair gift) { bridge::call("giveItem", gift.id, gift.count); }
-
 void giveActivityRewards(int activityId) {
     if (const Activity* activity = findActivity(activityId))
         for (const ItemPair reward : activity->rewards) give(reward);

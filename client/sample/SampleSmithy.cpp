@@ -8,16 +8,13 @@
 #include "Script/NewEquipment/NewEquipStone.h"
 #include "Script/Smelt/SmeltBag.h"
 #include "client/fields/HeroFields.h"
+#include "client/sample/give.h"
 #include "client/sample/positionsIn.h"
 #include "host/services/ItemManager.h"
 #include "runtime/bridge/Bridge.h"
 
 namespace {
 ItemManager& items() { return *ItemManager::Get(); }
-
-void addItems(int itemId, int count) {
-    items().setItemNumber(itemId, toInt(plus(items().getItemNumberInOnlyInBag(itemId), count)));
-}
 
 void emptyPlaces(const std::string& list) {
     for (int position : positionsIn(list)) items().setItem(position, 0, 0);
@@ -29,7 +26,7 @@ void smeltStacks(const std::string& list) {
     for (const SmeltCandidate& each : itemsCanSmelt())
         if (std::ranges::count(positions, each.stack.pos)) coins = plus(coins, each.totalCoin);
     emptyPlaces(list);
-    addItems(kSmeltCoinItem, toInt(coins));
+    addItems(kSmeltCoinItem, coins);
 }
 
 void moveStone(int from, int to) { items().moveStone(from, to); }
@@ -80,7 +77,7 @@ void rerollGem(int gemPosition, int hole) {
 
 bool pay(std::string_view currency, int64_t price) {
     if (heroField(currency) < price) return false;
-    setHeroField(currency, heroField(currency) - price);
+    addToHero(currency, -price);
     return true;
 }
 
@@ -114,7 +111,6 @@ void recastGems(int gemPosition, const std::string& holes, int spendKind) {
 }
 }  // namespace
 
-BRIDGE_FUNCTION(addItems);
 BRIDGE_FUNCTION(emptyPlaces);
 BRIDGE_FUNCTION(smeltStacks);
 BRIDGE_FUNCTION(moveStone);

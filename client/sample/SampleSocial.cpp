@@ -10,8 +10,8 @@
 #include "Script/Common/playerOnTheWire.h"
 #include "Script/Mail/MailMsg.h"
 #include "client/fields/HeroFields.h"
+#include "client/sample/give.h"
 #include "host/services/Constants.h"
-#include "host/services/ItemManager.h"
 #include "host/services/Transport.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -75,13 +75,6 @@ void openMail(int low) {
     Fields fields = headOf(*mail);
     fields.insert(fields.end(), {{"from", mail->from}, {"content", mail->content}, {"items", items}});
     reply("CSGetMailInfoRsp", {{"mail", fields}});
-}
-
-void give(ItemPair item) {
-    const char* currency = item.id == kCoinItem ? "coin" : item.id == kDiamondItem ? "diamond" : nullptr;
-    if (currency) return setHeroField(currency, plus(heroField(currency), item.count));
-    ItemManager& bag = *ItemManager::Get();
-    bag.setItemNumber(toInt(item.id), toInt(plus(bag.getItemNumberInOnlyInBag(toInt(item.id)), item.count)));
 }
 
 void changeMails(const std::string& lows, int status) {  // of "[3, 17]"
