@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "host/engine/Action.h"
-#include "host/engine/AspriteManager.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/RunState.h"
 
@@ -100,8 +99,6 @@ void Node::onGone() {
     if (companion_) companion_->destroy();
 }
 
-// ---- layers
-
 Layer::Layer() {
     setContentSize(Display::getVisibleSize());
     setAnchor({0, 0});
@@ -146,47 +143,6 @@ bool Layer::touchIsTaken(Point point, const Node* control, int priority) {
 }
 
 Scene* Scene::create() { return new Scene; }
-
-// ---- pictures
-
-Sprite* Sprite::create(std::string picture, Size size) {
-    auto* sprite = new Sprite;
-    sprite->picture_ = std::move(picture);
-    sprite->setContentSize(size);
-    return sprite;
-}
-
-// The stand-in ships no pictures, only the list of those that there are.
-Sprite* Sprite::createFromFile(const std::string& path) {
-    const size_t folder = path.rfind("/UI/");  // of a full path
-    return AspriteManager::getInstance()->getOneFrame("UI/pictures.bin",
-                                                      folder == path.npos ? path : path.substr(folder + 1));
-}
-
-Sprite* Sprite::createFromFrameName(const std::string& frame) {
-    const std::string sheet = AspriteManager::getInstance()->sheetOf(frame);
-    return sheet.empty() ? nullptr : AspriteManager::getInstance()->getOneFrame(sheet, frame);
-}
-
-Sprite* Sprite::createNineSlice(const std::string& path, Size size) { return create(path, size); }
-
-void Sprite::setFrame(const std::string& frame) {
-    if (!AspriteManager::getInstance()->sheetOf(frame).empty() || createFromFile(frame)) picture_ = frame;
-}
-
-Sprite* graylightWithCCSprite(Sprite* sprite) {
-    return sprite ? Sprite::create(sprite->picture() + " (grey)", sprite->getContentSize()) : nullptr;
-}
-
-NumberLabel* NumberLabel::create(std::string digits, const std::string&, int glyphWidth, int glyphHeight, int) {
-    auto* label = new NumberLabel;
-    label->setContentSize(
-        {static_cast<float>(glyphWidth) * static_cast<float>(digits.size()), static_cast<float>(glyphHeight)});
-    label->digits_ = std::move(digits);
-    return label;
-}
-
-// ---- the running scene
 
 namespace {
 struct Running {
