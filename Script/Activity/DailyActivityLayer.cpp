@@ -5,8 +5,6 @@
 #include "Script/Activity/ActivityAction.h"
 #include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/enableOrDarken.h"
-#include "Script/Common/secondsOfDay.h"
 #include "Script/Fairy/FairyExpeditionDataCenter.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/Instance/TimingActivityMgr.h"

@@ -56,7 +56,7 @@ void setAresPagodaOpponet(const Message& opponent) {
                        .fight = opponent.number("fight"),
                        .occupationType = toInt(opponent.number("type")),
                        .weapon_id = toInt(opponent.number("weapon_id")),
-                       .player = playerIn(opponent)};
+                       .player = playerIn(opponent, kShortId)};
 }
 
 PagodaRewards getAresPagodaLayerRewards(int floor) {

@@ -10,10 +10,7 @@ public:
 private:
     void InitLayer() override {
         constexpr int kRules = 7;
-        onTap("closeBt", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("closeBt", [this] { closeWithClick(); });
         const Sprite* box = frameOf(kPpveSheet, "map_ui_ppve_FRAME_PAGODA_EXPLANATION_TEXT");
         for (int rule = 1; box && rule <= kRules; ++rule)
             addRule(localized(numbered("M_PAGODA_EXPLANATION", rule)), box->getContentSize().width);

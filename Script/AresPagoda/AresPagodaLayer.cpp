@@ -85,10 +85,7 @@ private:
 
     // Whether refills and resets are left is the server's to say.
     void bindButtons() {
-        onTap("closeBt", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("closeBt", [this] { closeWithClick(); });
         onClick("detailBt", [] { showUILayerByTag(UITagTable::AresPagodaExplanationLayer, true); });
         onClick("startBt", fightNextFloor);
         onClick("resetBt", [] { sendCSMarsTowerParameterReq(kPagodaResetExchange); });

@@ -6,6 +6,7 @@
 #include "Script/AresPagoda/AresPagodaWinLayer.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Requests.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/PvAI/FightWinPVPLayer.h"
 #include "runtime/Log.h"
 
@@ -65,9 +66,8 @@ bool sendCSMarsTowerReq() { return send_message("CSMarsTowerReq", {}); }
 bool sendCSMarsTowerFightBeginReq(int64_t floor) {
     const bool sent = send_message("CSMarsTowerFightBeginReq", {{"num", toInt(floor)}});
     const PlayerId opponent = getAresPagodaOpponet().player;
-    sendAndWait(
-        "CSGetUserSkillReq",  // the host reads the reply
-        {{"userid", opponent.getID()}, {"reg_time", opponent.getRegTime()}, {"channel_id", opponent.getChannel()}});
+    sendAndWait("CSGetUserSkillReq",  // the host reads the reply
+                fieldsOf(opponent, kLongId));
     return sent;
 }
 

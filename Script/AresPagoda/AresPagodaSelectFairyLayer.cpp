@@ -75,11 +75,6 @@ private:
         SendCSMTAFAttachFairyReq(*position, fairyInfo_.condition_no);
     }
 
-    void closeWithClick() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
     const AssistCondition fairyInfo_;
     const std::vector<Buff> buffState_;
 };

@@ -53,12 +53,12 @@ void onNoteRsp(const Message& reply) {
 
 void onNoteShow(const Message& shown) {
     Channel* channel = findChannel(shown.text("type"));
-    if (!channel || !shown.has("userid") || !shown.has("reg_tm") || !shown.has("channel_id")) return;
+    if (!channel || !namesPlayer(shown, kShortId)) return;
     const bool isOwn = shown.text("name") == UserData::getUserName();
     const ChatNoteInfo note{.noteType = shown.text("type"),
                             .isSend = isOwn,
                             .content = shown.text("content"),
-                            .targetId = playerIn(shown),
+                            .targetId = playerIn(shown, kShortId),
                             .isSystem = shown.flag("system"),
                             .name = isOwn ? shown.text("tname") : shown.text("name"),
                             .noteIndex = store().noteIndex++};
@@ -94,7 +94,7 @@ bool sendGuildNote(const std::string& content, bool dnd) {
 
 bool sendPersonalNote(const std::string& content, bool dnd, const ChatPartner& recipient) {
     store().recentChatPlayer = recipient;
-    return sendNote(kPrivateChannel, content, dnd, recipient.name, fieldsOf(recipient.id));
+    return sendNote(kPrivateChannel, content, dnd, recipient.name, fieldsOf(recipient.id, kShortId));
 }
 
 std::optional<ChatPartner> getRecentChatPlayer() { return store().recentChatPlayer; }

@@ -3,7 +3,6 @@
 #include "Script/Common/DeferredCall.h"
 #include "Script/Common/Texts.h"
 #include "Script/Common/playerOnTheWire.h"
-#include "Script/Common/playerSpellings.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "runtime/bridge/RunState.h"
 
@@ -22,7 +21,7 @@ void refreshScreen() {
 bool onDndInfoRsp(const Message& reply) {
     center->shieldPlayerTable.clear();
     for (const Message& entry : reply.messages("dnd"))
-        center->shieldPlayerTable.push_back({playerIn(entry), entry.text("name")});
+        center->shieldPlayerTable.push_back({playerIn(entry, kShortId), entry.text("name")});
     center->refresh.request(refreshScreen);
     return true;
 }
@@ -57,9 +56,9 @@ void setShieldListCallBack(void (*callBack)()) {
 }
 
 bool sendCSDndInfoReq() { return request("CSDndInfoReq", {}); }
-bool sendCSAddDndReq(PlayerId player) { return request("CSAddDndReq", fieldsOf(player)); }
-bool sendCSDelDndReq(PlayerId player) { return request("CSDelDndReq", fieldsOf(player)); }
+bool sendCSAddDndReq(PlayerId player) { return request("CSAddDndReq", fieldsOf(player, kShortId)); }
+bool sendCSDelDndReq(PlayerId player) { return request("CSDelDndReq", fieldsOf(player, kShortId)); }
 
-bool sendCSDelEnemyReq(PlayerId player) { return request("CSDelEnemyReq", fieldsWithChannelid(player)); }
+bool sendCSDelEnemyReq(PlayerId player) { return request("CSDelEnemyReq", fieldsOf(player, kEnemyId)); }
 
 void setDelEnemyCallBack(void (*handler)(const Message&)) { addMsgCallBack("CSDelEnemyRsp", handler); }

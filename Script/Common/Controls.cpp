@@ -1,6 +1,8 @@
 #include "Script/Common/Controls.h"
 
+#include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
+#include "host/services/UserData.h"
 #include "runtime/Log.h"
 
 Controls Controls::of(const std::string& layoutName) {
@@ -32,6 +34,18 @@ void Controls::standIn(Control& inert, const std::string& name) const {
 
 void showCaptions(const Controls& controls, std::initializer_list<Caption> captions) {
     for (const Caption& caption : captions) controls.label(caption.label).setString(localized(caption.key));
+}
+
+void showCoinsAndDiamonds(const Controls& layout, const std::string& coinLabel, const std::string& diamondLabel) {
+    const UserInfo hero = UserData::GetUserInfo();
+    layout.label(coinLabel).setString(amountText(hero.m_gold));
+    layout.label(diamondLabel).setString(std::to_string(hero.m_diamond));
+}
+
+void enableOrDarken(Button& button, bool enabled) {
+    constexpr int kDark = 1, kNormal = 2;
+    button.setEnabled(enabled);
+    button.getMenuItem()->setMenuItemDispalyState(enabled ? kNormal : kDark);
 }
 
 void setMark(Button& button, bool shown) {

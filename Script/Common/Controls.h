@@ -64,7 +64,11 @@ struct Caption {
 };
 void showCaptions(const Controls& controls, std::initializer_list<Caption> captions);
 
-void setMark(Button& button, bool shown);  // the badge that tells the player that something waits
+// What the hero can spend, in the two labels that many layouts have for it.
+void showCoinsAndDiamonds(const Controls& layout, const std::string& coinLabel, const std::string& diamondLabel);
+
+void enableOrDarken(Button& button, bool enabled);  // for one without a picture for being disabled
+void setMark(Button& button, bool shown);           // the badge that tells the player that something waits
 
 Controls hud();  // the layout "MainMenu"
 void markHudButton(const std::string& name, bool shown);

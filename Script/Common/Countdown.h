@@ -4,12 +4,16 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "host/engine/Basics.h"
 
 int64_t serverTime();
 int64_t serverTimeIn(int64_t seconds);  // bears any number from outside
 std::string durationText(int64_t seconds);
+
+// "6/30/0" is half past six. Fewer parts end with the seconds too: "0/30" is 30. A fourth part doesn't count.
+int64_t secondsOfDay(std::string_view time, char separator);
 
 // Holds one of the host's countdown ids, and stops its countdown when it goes.
 class Countdown {

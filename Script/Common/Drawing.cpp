@@ -21,6 +21,14 @@ Sprite* frameOf(const char* sheet, const std::string& frame) {
     return sprite;
 }
 
+Size frameSize(const char* sheet, const std::string& frame) {
+    return AspriteManager::getInstance()->getOneFrameAndPosition(sheet, frame).size;
+}
+
+Point framePosition(const char* sheet, const std::string& frame) {
+    return AspriteManager::getInstance()->getOneFrameAndPosition(sheet, frame).position;
+}
+
 std::string systemIconFrame(std::string_view word) {
     return "map_ui_system_icon_FRAME_" + upperCase(std::string(word));
 }

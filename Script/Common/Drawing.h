@@ -12,7 +12,9 @@ inline constexpr Color3 kWhite{255, 255, 255}, kRed{255, 0, 0}, kGreen{0, 255, 0
 // A frame that the sheet must have: a missing one is null, and the log says so.
 Sprite* frameOf(const char* sheet, const std::string& frame);
 
-Sprite* frameIfAny(const char* sheet, const std::string& frame);  // one that may well be missing
+Sprite* frameIfAny(const char* sheet, const std::string& frame);   // one that may well be missing
+Size frameSize(const char* sheet, const std::string& frame);       // both 0 for one that the sheet lacks
+Point framePosition(const char* sheet, const std::string& frame);  // in the design layout
 std::string systemIconFrame(std::string_view word);  // of KICON_BIN, for a word of a table such as "icon_coin"
 Sprite* stretchedBackground(Size size);
 Sprite* scaled(Sprite* sprite, float scale);                      // null stays null

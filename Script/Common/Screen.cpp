@@ -3,6 +3,7 @@
 #include <set>
 
 #include "Script/ChatToolLayer.h"
+#include "Script/Common/Drawing.h"
 #include "host/engine/AspriteManager.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/MainMenuLayer.h"
@@ -72,6 +73,14 @@ Controls Screen::loadLayout(const std::string& file, const std::string& name, bo
     return Controls(built);
 }
 
+Controls Screen::addPopUp(const std::string& file, const std::string& name) {
+    constexpr int kAboveTheScreen = 100;
+    Layer* above = Layer::create();
+    layer()->addChild(above, kAboveTheScreen);
+    return Controls(
+        RIDUD::UIManager::sharedManager()->createUILayoutFromFile("UIplist/" + file + ".plist", above, name, false));
+}
+
 // Another screen may take the layout's name, and with it the layout.
 void Screen::endWith(Layout& layout) {
     setLayout(&layout);
@@ -111,6 +120,11 @@ void Screen::destroy(CloseWay way) {
     layer->removeFromParent();
     TextureCache::removeUnusedTextures();
     tellClosed(way);
+}
+
+void Screen::closeWithClick() {
+    destroy();
+    playSound(SOUND_CLICK);
 }
 
 // Whoever pushed the layer: the host doesn't promise to forget a dead one.

@@ -29,6 +29,7 @@ public:
     Layer* layer() const { return layer_.get(); }  // null once the screen has closed
     const ScreenStyle& style() const { return *style_; }
     void destroy(CloseWay way = kByPlayer);  // harmless when the screen has closed
+    void closeWithClick();                   // the same, and then the sound of a close button
 
 protected:
     Screen() = default;
@@ -38,6 +39,9 @@ protected:
 
     // Builds a layout on the screen's layer. A screen that has none, or one of that name, takes it as its own.
     Controls loadLayout(const std::string& file, const std::string& name, bool show = true);
+
+    // A pop-up above that layout, which starts hidden and is only shown and hidden.
+    Controls addPopUp(const std::string& file, const std::string& name);
 
     // All of these end with the screen.
     template <class Handler>

@@ -4,7 +4,6 @@
 #include <span>
 
 #include "Script/Common/Kit.h"
-#include "host/engine/AspriteManager.h"
 
 namespace {
 using namespace dailyGoalsDataCenter;
@@ -35,7 +34,7 @@ std::span<const TipPlace> placesFor(size_t tips) {  // so that they stand centre
 }
 
 Sprite* background() {
-    const Size size = AspriteManager::getInstance()->getOneFrameAndPosition(KDailyObjective_BIN, kBackground).size;
+    const Size size = frameSize(KDailyObjective_BIN, kBackground);
     return stretchedBackground(size);
 }
 

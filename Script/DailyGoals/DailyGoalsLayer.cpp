@@ -3,7 +3,6 @@
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
 #include "Script/Common/controlIn.h"
-#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/DailyGoals/DailyGoalRow.h"
 #include "Script/DailyGoals/dailyGoalsNetWorkHandler.h"
 #include "host/services/ScreenStack.h"

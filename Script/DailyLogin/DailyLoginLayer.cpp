@@ -1,7 +1,6 @@
 #include "Script/DailyLogin/DailyLoginLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/enableOrDarken.h"
 #include "Script/DailyLogin/dailyLoginLayerDataCenter.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/DailyReward/DailyRewardNetWorkHandler.h"

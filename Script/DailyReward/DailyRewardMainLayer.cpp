@@ -1,7 +1,6 @@
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/enableOrDarken.h"
 #include "Script/DailyLogin/ThreeDaysUI.h"
 #include "Script/DailyReward/DailyRewardSalaryLayer.h"
 #include "Script/DailyReward/DailyRewardStaminaLayer.h"

@@ -1,9 +1,9 @@
 #include "Script/DailyReward/dailyRewardMainLayerDataCenter.h"
 
+#include "Script/Common/Countdown.h"
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
-#include "Script/Common/secondsOfDay.h"
 #include "Script/DailyReward/DailyRewardMainLayer.h"
 #include "Script/GameConfig/IdRange.h"
 #include "Script/GameConfig/RewardTables.h"

@@ -1,6 +1,7 @@
 #include "Script/Equipment/EquipMsg.h"
 
 #include "Script/Common/Numbers.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Equipment/EquipBreakLayer.h"
 #include "Script/Equipment/EquipStarUpgradeLayer.h"
 #include "Script/Equipment/EquipUpgradeLayer.h"
@@ -25,9 +26,8 @@ void onDecomposed(const Message&) { onReceiveDecomposeResult(); }
 
 void onNewEquipment(const Message& reply) {
     const MessageList pieces = reply.messages("infos");
-    if (pieces.empty() || !reply.has("userid") || !reply.has("reg_time") || !reply.has("channel_id")) return;
-    const PlayerId player =
-        PlayerIdMake(reply.number("userid"), reply.number("reg_time"), toInt(reply.number("channel_id")));
+    if (pieces.empty() || !namesPlayer(reply, kLongId)) return;
+    const PlayerId player = playerIn(reply, kLongId);
     if (player != UserData::getUserId()) return setOtherPlayerNewEquipmentInfo(player, pieces);
     for (const Message& piece : pieces) setNewEquipmentInfo(piece);
 }
@@ -53,11 +53,7 @@ bool sendWeaponLevelupStarReq(int position, bool all) {
 
 bool sendEquipmentDecomposeReq(int position) { return send_message("CSEquipmentDecomposeReq", {{"pos", position}}); }
 
-bool sendNewEquipmentReq(PlayerId player) {
-    return send_message(
-        "CSNewEquipmentReq",
-        {{"userid", player.getID()}, {"reg_time", player.getRegTime()}, {"channel_id", player.getChannel()}});
-}
+bool sendNewEquipmentReq(PlayerId player) { return send_message("CSNewEquipmentReq", fieldsOf(player, kLongId)); }
 
 void registerEquipCallBack() {
     for (auto [reply, handler] : kHandlers) addMsgCallBack(reply, handler);

@@ -99,11 +99,6 @@ private:
         });
     }
 
-    void closeWithClick() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
     void leaveFor(int tag) {
         showUILayerByTag(tag, true);
         if (layer()) closeWithClick();  // that screen may have closed the bag already

@@ -16,10 +16,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("closeBt", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("closeBt", [this] { closeWithClick(); });
         for (const auto [first, count] : kSlots)
             for (int pos = first; pos < first + count; ++pos)
                 if (const PlayerFairyInfo* fairy = peekFairy(pos, playerId_))

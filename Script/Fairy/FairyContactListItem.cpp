@@ -1,9 +1,9 @@
 #include "Script/Fairy/FairyContactListItem.h"
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/ItemSlot.h"
 #include "Script/Common/Row.h"
 #include "Script/Common/Texts.h"
-#include "Script/Common/frameSize.h"
 #include "Script/CommonDefine.h"
 #include "Script/Equipment/TipColor.h"
 #include "Script/Fairy/FairyBasicInfo.h"

@@ -17,11 +17,6 @@ std::optional<PlayerActivatedExpeditionInfo> FairyExpeditionDialog::state() cons
     return expeditionId != 0 ? getActivatedExpeditonInfo(expeditionId) : std::nullopt;
 }
 
-void FairyExpeditionDialog::closeWithClick() {
-    destroy();
-    playSound(SOUND_CLICK);
-}
-
 void FairyExpeditionDialog::showIconAndName() {
     const auto expedition = record();
     if (!expedition) return;

@@ -29,7 +29,6 @@ protected:
     std::optional<FairyExpeditionInfo> record() const;
     std::optional<PlayerActivatedExpeditionInfo> state() const;
 
-    void closeWithClick();
     void showIconAndName();
     void showDuration(int64_t seconds);  // in whole hours
     void showBasicReward(int slot, int64_t itemId, const std::string& count);

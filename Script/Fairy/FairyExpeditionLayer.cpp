@@ -58,10 +58,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("closeBt", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("closeBt", [this] { closeWithClick(); });
         onTap("helpBt", [] {
             showHelp("FairyExpeditionLayer");
             SetChatBar(true, -1);

@@ -2,6 +2,7 @@
 
 #include "Script/Common/Requests.h"
 #include "Script/Common/Texts.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Fairy/FairyBagLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyDecomposeLayer.h"
@@ -22,7 +23,7 @@
 namespace {
 void onReceiveGetFairyListRsp(const Message& reply) {
     hostLog("onReceiveGetFairyListRsp");
-    const PlayerId owner = PlayerIdMake(reply.number("userid"), reply.number("reg_time"), reply.number("channel_id"));
+    const PlayerId owner = playerIn(reply, kLongId);
     if (owner.isEqual(UserData::getUserId()))
         resetUserFairyList(reply.messages("fairy_infos"));
     else

@@ -48,11 +48,6 @@ public:
         preselected_ = preselected;
     }
 
-    void closeWithClick() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
 private:
     void InitLayer() override {
         constexpr float kBuildDelay = 1.2f;  // so that the screen shows before its long list is made

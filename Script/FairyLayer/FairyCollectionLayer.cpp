@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/frameSize.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/GameConfig/FairyTables.h"

@@ -1,7 +1,6 @@
 #include "Script/FairyLayer/FairyInfoLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/frameSize.h"
 #include "Script/Equipment/EquipInfo.h"
 #include "Script/Equipment/EquipUpgradeLayer.h"
 #include "Script/Fairy/FairyDataCenter.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/frameSize.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyOpeners.h"
 #include "Script/Fairy/FairySelectLayer.h"

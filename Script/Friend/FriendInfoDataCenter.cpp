@@ -6,7 +6,6 @@
 #include "Script/Common/DeferredCall.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/playerOnTheWire.h"
-#include "Script/Common/playerSpellings.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
@@ -37,7 +36,7 @@ RunState<DeferredCall> deferredRefresh;
 RunState<Invites> pushedInvites;
 
 FriendInfo readFriendInfo(PlayerList list, const Message& player) {
-    FriendInfo info{.id = playerIn(player),
+    FriendInfo info{.id = playerIn(player, kShortId),
                     .name = player.text("name"),
                     .guildName = player.text("gname"),
                     .level = toInt(player.number("lv")),
@@ -110,12 +109,12 @@ void clearFriendInfo() { *players = {}; }
 }  // namespace FriendInfoDataCenter
 
 bool sendPvaiReq(PlayerId player) {
-    Fields fields = fieldsWithRegTime(player);
+    Fields fields = fieldsOf(player, kLongId);
     fields.add("type", "PB_INSTANCE_TYPE_PVAI2");
     return send_message("CSPVAIReq", fields);
 }
 
-bool sendFriendSkill(PlayerId player) { return send_message("CSGetUserSkillReq", fieldsWithRegTime(player)); }
+bool sendFriendSkill(PlayerId player) { return send_message("CSGetUserSkillReq", fieldsOf(player, kLongId)); }
 
 BRIDGE_FUNCTION(TW_Get_Data);
 BRIDGE_FUNCTION(TW_Get_Data_clear);

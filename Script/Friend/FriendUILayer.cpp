@@ -5,7 +5,7 @@
 
 namespace {
 void deleteFriend(PlayerId player) {
-    if (FriendInfoDataCenter::getSignleFriendInfo(player)) send_message("CSDelPartnerReq", fieldsOf(player));
+    if (FriendInfoDataCenter::getSignleFriendInfo(player)) send_message("CSDelPartnerReq", fieldsOf(player, kShortId));
 }
 
 bool onFriendDeleted(const Message& reply) {

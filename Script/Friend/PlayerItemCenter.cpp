@@ -5,7 +5,7 @@
 
 #include "Script/Common/DeferredCall.h"
 #include "Script/Common/Numbers.h"
-#include "Script/Common/playerSpellings.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "host/engine/Scheduler.h"
 #include "host/services/Constants.h"
@@ -31,7 +31,7 @@ RunState<Notices> notices;  // outlast a logout, as the reply handlers do
 
 bool askAbout(PlayerId player, const std::string& request) {
     PushOneWaitingLayer(request);
-    return send_message(request, fieldsWithRegTime(player));
+    return send_message(request, fieldsOf(player, kLongId));
 }
 
 void tellOfItems() {
@@ -47,7 +47,7 @@ void tellOfAttributes() {
 }
 
 bool onItems(const Message& reply) {
-    const PlayerId owner = playerWithRegTimeIn(reply);
+    const PlayerId owner = playerIn(reply, kLongId);
     auto& items = store->playerItemList[owner].itemList;
     items.clear();
     for (const Message& wire : reply.messages("items")) items[toInt(wire.number("pos"))] = PlayerItem::create(wire);
@@ -66,7 +66,7 @@ void setEffectiveness(PlayerId player, int64_t power) {
 }
 
 bool onAttributes(const Message& reply) {
-    const PlayerId player = playerWithRegTimeIn(reply);
+    const PlayerId player = playerIn(reply, kLongId);
     for (const Message& attribute : reply.message("attributes").messages("values")) {
         if (!attribute.has("value")) continue;
         const int64_t key = attribute.number("key");

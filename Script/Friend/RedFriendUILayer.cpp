@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <set>
 
-#include "Script/Common/playerSpellings.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Friend/PlayerListScreen.h"
 
 namespace {
@@ -31,7 +31,7 @@ private:
 
     void onSelected(PlayerId player) override {
         asked_ = player;
-        send_message("CSGetRednameTimeReq", fieldsWithChannelid(player));
+        send_message("CSGetRednameTimeReq", fieldsOf(player, kEnemyId));
     }
 
     void onRedNameTime(const Message& reply) {

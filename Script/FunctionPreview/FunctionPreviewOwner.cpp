@@ -37,7 +37,7 @@ private:
         owner_.actions = {{"item", whileOpen([this](Node* sender) { item(*sender); })},
                           {"buy1", whileOpen([this](Node*) { buy(1); })},
                           {"buy2", whileOpen([this](Node*) { buy(2); })},
-                          {"close", whileOpen([this](Node*) { close(); })},
+                          {"close", whileOpen([this](Node*) { closeWithClick(); })},
                           {"watch", whileOpen([this](Node*) { watch(); })}};
         Node* root = loadSceneFile("ccbi/FunctionPreviewLayer_Lua", &owner_);
         if (!root) {
@@ -125,12 +125,7 @@ private:
 
     void watch() {
         goToFeature(std::string(feature().text("UI_Jump")));
-        close();
-    }
-
-    void close() {
-        destroy();
-        playSound(SOUND_CLICK);
+        closeWithClick();
     }
 
     SceneOwner owner_;

@@ -51,11 +51,6 @@ private:
         sendGetTargetListReq();
     }
 
-    void closeWithClick() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
     void takeRowOfPrevious(int id) {
         auto row = listItemTable_.extract(toInt(Target[id].number("Previous_Target")));
         if (!row) return;

@@ -35,10 +35,7 @@ public:
 private:
     void InitLayer() override {
         layer()->setTouchHandler(kTouchPriority, true, nullptr);
-        onTap("closeBt", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("closeBt", [this] { closeWithClick(); });
         onTap("recommendBt", [] { send_message("GuildCalFairyReq", {}); });
         onTap("holdBt", [this] { CSGuildLandStartReq(); });
         lockSlots(*this, "myfairybt");

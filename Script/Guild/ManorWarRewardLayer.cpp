@@ -36,8 +36,7 @@ public:
 private:
     void InitLayer() override {
         onTap("confirmBtn", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
+            closeWithClick();
             XLogicManager::sharedManager()->LeaveBattle();
         });
         label("WarResultLabel").setString(localized("M_MANOR_WAR_WIN_TEXT", manorWarOpponentName()));

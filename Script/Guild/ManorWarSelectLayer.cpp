@@ -75,11 +75,6 @@ private:
     void GuildCalGuildLandRsp(const Message& reply) { showFairySelected(readPositions(reply)); }
     void CSPackGuildInfoRsp(const Message&) { updateUI(); }  // the map's handler is older, and has read the reply
 
-    void closeWithClick() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
     void showFairySelected(std::vector<int> positions) {
         selectedFairyTable_ = std::move(positions);
         hasAddFairy_ = showManorTroop(*this, "fairyBt", "elementIcon", selectedFairyTable_);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Script/Common/Kit.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "host/services/UserData.h"
 
 namespace Ranking {
@@ -37,9 +38,7 @@ void askForRewards(int rankName, int rankType, int rankStart, int rankSize) {
         {{"rank_name", rankName}, {"rank_type", rankType}, {"rank_start", rankStart}, {"rank_size", rankSize}});
 }
 
-PlayerId idIn(const Message& row) {
-    return PlayerIdMake(row.number("userid"), row.number("reg_time"), toInt(row.number("channel_id")));
-}
+PlayerId idIn(const Message& row) { return playerIn(row, kLongId); }
 
 bool isAbout(const Message& reply, int rankName, int rankType) {
     return reply.number("rank_name") == rankName && reply.number("rank_type") == rankType;

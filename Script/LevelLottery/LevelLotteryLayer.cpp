@@ -27,7 +27,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("closeBt", [this] { close(); });
+        onTap("closeBt", [this] { closeWithClick(); });
         onTap("startBt", [this] { start(); });
         onTap("rewardViewBt", [this] { showRewardList(); });
         onEvent(GM_ATTR_LEVEL_LOTTERY_TIMES, [this] { showTimes(); });
@@ -100,14 +100,9 @@ private:
         highlight(movePicIndex_).setVisible(true);
     }
 
-    void close() {
-        destroy();
-        playSound(SOUND_CLICK);
-    }
-
     void showRewardList() {
         if (draw_) return;
-        close();
+        closeWithClick();
         showUILayerByTag(UITagTable::LevelLotteryRewardViewLayer, true);
     }
 

@@ -65,8 +65,7 @@ private:
     }
 
     void goBack() {
-        destroy();
-        playSound(SOUND_CLICK);
+        closeWithClick();
         showUILayerByTag(UITagTable::LevelLotteryLayer, true);  // up to the host: the router doesn't know that tag
     }
 };

@@ -5,7 +5,6 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Common/letterCase.h"
-#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/Manor/ManorPlots.h"
 #include "host/services/UserData.h"
 

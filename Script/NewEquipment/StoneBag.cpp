@@ -2,7 +2,6 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/NewEquipment/NewEquipStone.h"
-#include "host/engine/AspriteManager.h"
 
 namespace {
 constexpr int kColumns = 4, kPlacesOnPage = 20;
@@ -12,9 +11,7 @@ constexpr int kDragHoldTime = 150;
 constexpr const char* kGrid = "map_ui2_FRAME_NEW_EQUIP_BAG_GRID";
 
 Point stepTo(const char* neighbour) {
-    const auto placeOf = [](const char* frame) {
-        return AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN_2, frame).position;
-    };
+    const auto placeOf = [](const char* frame) { return framePosition(KUI_BIN_2, frame); };
     const Point from = placeOf(kGrid), to = placeOf(neighbour);
     return {to.x - from.x, to.y - from.y};
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Script/Common/Numbers.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/Instance/Ranking.h"
 #include "host/services/UserData.h"
 #include "runtime/protobuf/Message.h"
@@ -12,7 +13,7 @@ constexpr int kTopRanks = 10;
 
 RankedPlayer readPlayer(const Message& wire) {
     std::optional<PlayerId> id;
-    if (wire.has("userid") && wire.has("reg_time") && wire.has("channel_id")) id = Ranking::idIn(wire);
+    if (namesPlayer(wire, kLongId)) id = Ranking::idIn(wire);
     return {id, wire.text("name"), toInt(wire.number("rank")), toInt(wire.number("type")), wire.text("gname")};
 }
 }  // namespace

@@ -5,7 +5,6 @@
 #include "Script/Fairy/FairyBasicInfo.h"
 #include "Script/PeakArena/PeakArenaMgr.h"
 #include "host/engine/Action.h"
-#include "host/engine/AspriteManager.h"
 #include "host/services/CallNativeFuncManager.h"
 #include "host/services/XLogicManager.h"
 
@@ -154,7 +153,7 @@ private:
     Sprite* addAt(const std::string& place, const std::string& frame) {
         Sprite* sprite = scaled(frameOf(kInBattleSheet, frame), 0.6f);
         if (!sprite) return nullptr;
-        sprite->setPosition(AspriteManager::getInstance()->getOneFrameAndPosition(kInBattleSheet, place).position);
+        sprite->setPosition(framePosition(kInBattleSheet, place));
         layout()->getCurrentNode()->addChild(sprite);
         return sprite;
     }

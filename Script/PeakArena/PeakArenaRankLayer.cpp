@@ -177,7 +177,7 @@ private:
     void challenge(const RankedPlayer& player) {
         if (peakFightsLeft() == 0) return tell("M_ERROR_NUMBER_LACK");
         challengedRank_ = player.rank;
-        if (player.id) sendAndWait("CSTopPVAIInfoReq", fieldsOf(*player.id));
+        if (player.id) sendAndWait("CSTopPVAIInfoReq", fieldsOf(*player.id, kShortId));
     }
 
     // The second of the two replies to a challenge.

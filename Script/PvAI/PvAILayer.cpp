@@ -3,7 +3,6 @@
 #include "Script/BuyDiamond/PayHintLayer.h"
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/addPopUp.h"
 #include "Script/Friend/OtherPlayerEquipLayer.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/GameConfig/HeroTables.h"
@@ -128,7 +127,7 @@ private:
     }
 
     void InitBuyLayer() {
-        buyLayout_ = addPopUp(*this, "PvAIBuyTimeUI", "PvAIBuyTimeLayout");
+        buyLayout_ = addPopUp("PvAIBuyTimeUI", "PvAIBuyTimeLayout");
         onTap(buyLayout_.button("confirmBt"), [this] { buyTry(); });
         onTap(buyLayout_.button("cancelBt"), [this] { buyLayout_.setLayoutVisible(false); });
     }

@@ -2,7 +2,6 @@
 
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/Kit.h"
-#include "Script/Common/addPopUp.h"
 #include "Script/Instance/TimingActivityMgr.h"
 #include "Script/Rooms/CityDefendRoomLayer.h"
 #include "Script/Rooms/CityInstanceList.h"
@@ -115,7 +114,7 @@ private:
 
     // The picker of the city for a new room.
     void InitCreateRoomLayer() {
-        picker_ = addPopUp(*this, "CityDefendCreateRoomUI", "CityDefendCreateRoomUI");
+        picker_ = addPopUp("CityDefendCreateRoomUI", "CityDefendCreateRoomUI");
         onTap(picker_.button("closeBt"), [this] {
             picker_.setLayoutVisible(false);
             ShowPPVELayerItems();

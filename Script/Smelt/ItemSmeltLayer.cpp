@@ -54,10 +54,7 @@ private:
     };
 
     void InitLayer() override {
-        onTap("closeBtn", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("closeBtn", [this] { closeWithClick(); });
         onTap("quickChooseBtn", [this] { quickSelect(); });
         onTap("smeltBtn", [this] { smelt(); });
         onMessageForTheRun<ItemSmeltLayer, &ItemSmeltLayer::onSmelted>("CSItemSmeltRsp");

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/SpriteElf/LuaSpriteElfDataCenter.h"
 #include "host/services/MainMenuLayer.h"

@@ -32,10 +32,7 @@ private:
     };
 
     void InitLayer() override {
-        onTap("mergeCloseBtn", [this] {
-            destroy();
-            playSound(SOUND_CLICK);
-        });
+        onTap("mergeCloseBtn", [this] { closeWithClick(); });
         onTap("directionsBt", [] {
             playSound(SOUND_EFFECT_CLICK);
             showHelp("SpriteMergeLayer");

@@ -1,7 +1,6 @@
 #include "Script/SpriteElfExplore/ElfExploerLayer.h"
 
 #include "Script/Common/Kit.h"
-#include "Script/Common/showCoinsAndDiamonds.h"
 #include "Script/HelpUI/HelpManager.h"
 #include "Script/SpriteElf/ElfConfig.h"
 #include "Script/SpriteElf/ElfDrawing.h"

@@ -6,6 +6,7 @@
 
 #include "Script/Common/Drawing.h"
 #include "Script/Common/Numbers.h"
+#include "Script/Common/playerOnTheWire.h"
 #include "Script/CommonDefine.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/NetWork/MsgDispatcher.h"
@@ -133,8 +134,7 @@ void SendQueryTitleReq() { send_message("CSTitleReq", {}); }
 
 bool SendUserInfoReqTitle() {
     const PlayerId own = UserData::getUserId();
-    return send_message("CSGetUserInfoReq",
-                        {{"userid", own.getID()}, {"reg_time", own.getRegTime()}, {"channel_id", own.getChannel()}});
+    return send_message("CSGetUserInfoReq", fieldsOf(own, kLongId));
 }
 
 Lighting GetNextTalentInfo() { return nextLightings(1); }

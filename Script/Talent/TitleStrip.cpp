@@ -5,7 +5,6 @@
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/Talent/TalentMgr.h"
 #include "host/engine/Action.h"
-#include "host/engine/AspriteManager.h"
 
 namespace {
 constexpr int kSlots = 5, kMiddle = 3;
@@ -20,7 +19,7 @@ int titleIn(int slot, int middleTitle) { return middleTitle + slot - kMiddle; }
 
 Point placeOf(int slot) {
     const std::string frame = numbered("map_ui2_FRAME_GENIUS_ICON_TITLE", slot);
-    return AspriteManager::getInstance()->getOneFrameAndPosition(KUI_BIN_2, frame).position;
+    return framePosition(KUI_BIN_2, frame);
 }
 
 void setScale(Node& node, float scale) {

@@ -16,7 +16,7 @@ private:
     void InitLayer() override {
         constexpr int kEventShop = 1001, kModalPriority = -135;
         constexpr float kScale = 1.2f;
-        owner_.actions["closelayer"] = whileOpen([this](Node*) { closelayer(); });
+        owner_.actions["closelayer"] = whileOpen([this](Node*) { closeWithClick(); });
         Node* root = loadSceneFile("ccbi/givenewfairy_lua", &owner_);
         if (!root) {
             Log::error("the scene file givenewfairy_lua did not load");
@@ -29,11 +29,6 @@ private:
         onMessage("CSGetNewFairyAwardRsp", [this](const Message&) { onClaimed(); });
         onMessage("CSGetNewFairyShopRsp", [this](const Message& reply) { showEvent(reply); });
         sendAndWait("CSGetNewFairyShopReq", {{"activity_shop_id", kEventShop}});
-    }
-
-    void closelayer() {
-        destroy();
-        playSound(SOUND_CLICK);
     }
 
     void showEvent(const Message& reply) {
@@ -58,7 +53,7 @@ private:
         } else if (task.link.empty()) {
             tell("ERR_errcode_124000");
         } else {
-            closelayer();
+            closeWithClick();
             showUILayerByName(task.link, true);
         }
     }

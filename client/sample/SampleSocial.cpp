@@ -104,7 +104,7 @@ void listBlocked() {
     std::vector<Fields> players;
     for (PlayerId player : *blocked) {
         const auto named = playerNames->try_emplace(player.getID(), "Player " + std::to_string(player.getID()));
-        players.emplace_back(fieldsOf(player)).add("name", named.first->second);
+        players.emplace_back(fieldsOf(player, kShortId)).add("name", named.first->second);
     }
     reply("CSDndInfoRsp", {{"dnd", players}});
 }

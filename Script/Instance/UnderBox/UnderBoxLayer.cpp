@@ -1,7 +1,6 @@
 // The reward boxes of the underground city, which its NPC shows. The screen changes no box itself: it asks the server
 // and draws what the host has pushed.
 #include "Script/Common/Kit.h"
-#include "Script/Common/addPopUp.h"
 #include "Script/GameConfig/ExchangeParameter.h"
 #include "Script/Instance/UnderBox/UnderBoxData.h"
 #include "Script/Instance/showNpcBody.h"
@@ -61,7 +60,7 @@ private:
     }
 
     void InitRewardLayer() {
-        popup_ = addPopUp(*this, "UnderBoxRewardUI", "UnderBoxRewardUI");
+        popup_ = addPopUp("UnderBoxRewardUI", "UnderBoxRewardUI");
         onTap(popup_.button("closeBt"), [this] { popup_.setLayoutVisible(false); });
     }
 
