@@ -8,6 +8,7 @@
 #include "client/ClientError.h"
 #include "host/services/GameApi.h"
 #include "host/services/LevelManager.h"
+#include "host/services/MainMenuLayer.h"
 #include "host/services/NotificationCenter.h"
 #include "host/services/UserData.h"
 #include "host/services/XLogicManager.h"
@@ -57,9 +58,10 @@ Layer* runningBattle() {
 }
 
 void leaveBattle() {
-    Layer* screen = runningBattle();
+    runningBattle();
     bridge::call("unRegisterBattleHandlers");
-    screen->removeFromParent();
+    for (const Weak<Layer>& screen : MainMenuLayer::getMainMenuLayer()->battleScreens())
+        if (screen) screen->removeFromParent();
     LevelManager::sShareInstance()->enter(nullptr, {});
     if (UserData::getHeroHp() == 0) bridge::call("DeathTipSystem_SetBackToTown");
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND_COLOR_LAYER_OVER);
