@@ -67,3 +67,7 @@ void TableView::scrollTo(int firstRow) {
 void TableView::touch(int row) {
     if (TableCell* cell = getCell(row)) guarded("table cell", [&] { source_->tableCellTouched(this, cell); });
 }
+
+void TableView::setBounceable(bool bounces) { logCall("setBounceable", bounces); }
+
+void TableView::setTouchPriority(int priority) { logCall("setTouchPriority", priority); }

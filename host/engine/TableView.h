@@ -31,8 +31,8 @@ public:
     TableCell* dequeueCell();             // a cell scrolled out of view, or null
     TableCell* getCell(int index) const;  // null while the row has no cell
     void reloadData();
-    void setBounceable(bool) {}    // the stand-in's lists stand still
-    void setTouchPriority(int) {}  // and take touches by row
+    void setBounceable(bool bounces);
+    void setTouchPriority(int priority);
 
     // ---- only in the stand-in
 

@@ -96,3 +96,5 @@ std::string Button::describe() const {
     if (rotating_) line += " (rotating)";
     return line;
 }
+
+void EditBox::closeKeyboard() { logCall("closeKeyboard"); }

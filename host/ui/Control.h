@@ -67,7 +67,7 @@ public:
     explicit EditBox(bool secret = false) : secret_(secret) {}
     std::string getString() const { return text_; }  // exactly as typed
     void setString(std::string text) { text_ = std::move(text); }
-    void closeKeyboard() {}  // the stand-in has none
+    void closeKeyboard();
 
     // ---- only in the stand-in
 

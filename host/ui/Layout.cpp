@@ -143,3 +143,5 @@ void UIManager::removeUILayout(const std::string& name) {
 }
 
 }  // namespace RIDUD
+
+void Layout::EnableModeless(bool modeless) { logCall("EnableModeless", modeless); }

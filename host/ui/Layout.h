@@ -24,7 +24,7 @@ public:
     void setVisibleInStyle(bool visible) { node_->setVisible(visible); }  // with the layout's opening style
     void setPosition(Point position) { node_->setPosition(position); }
     void setTouchPriority(int priority);
-    void EnableModeless(bool) {}  // the stand-in's touches go to controls by name
+    void EnableModeless(bool modeless);
     const std::string& name() const { return name_; }
 
 protected:

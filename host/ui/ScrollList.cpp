@@ -186,3 +186,7 @@ void ScrollPage::swipe(int pages) {
 std::string ScrollPage::describe() const {
     return "page " + std::to_string(pages_.empty() ? 0 : current_ + 1) + " of " + std::to_string(pages_.size());
 }
+
+void ScrollPage::showIndicator(bool shown) { logCall("showIndicator", shown); }
+
+void ScrollPage::setTouchStolenDistance(float distance) { logCall("setTouchStolenDistance", distance); }

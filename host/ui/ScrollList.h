@@ -74,8 +74,8 @@ public:
     void moveToPage(int page, bool animated = false);  // runs the page-change handler too
     void setPageChangeHandler(std::function<void(int page)> handler) { pageChange_ = std::move(handler); }
     void setTouchEnabled(bool enabled) { touchable_ = enabled; }
-    void showIndicator(bool) {}  // the number of the page stands in the description
-    void setTouchStolenDistance(float) {}
+    void showIndicator(bool shown);
+    void setTouchStolenDistance(float distance);
 
     // ---- only in the stand-in
 

@@ -123,3 +123,5 @@ void RIDUD::UILabelTTF::setString(std::string text) {
     Size needed = sizeOfText(text_, fontSize_, box_.width);
     setContentSize({box_.width > 0 ? box_.width : needed.width, box_.height > 0 ? box_.height : needed.height});
 }
+
+void IconButton::resetDragHandlerPosition() { logCall("resetDragHandlerPosition"); }

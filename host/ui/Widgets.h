@@ -17,8 +17,8 @@ public:
     void setButtonIndex(int index) { SetButtonIndex(index); }
     void creatDragReceiver(int dragKind) { dragKind_ = dragKind; }  // drops of that kind count on it from then on
     void setDragMove(bool draggable) { draggable_ = draggable; }    // lets the icon be dragged
-    void SetDragFlagTime(int) {}                                    // the stand-in's drags need no hold time
-    void resetDragHandlerPosition() {}                              // and find the button where it is
+    void SetDragFlagTime(int) {}                                    // silent: a bag has hundreds of icons
+    void resetDragHandlerPosition();
 
     // ---- only in the stand-in
 
