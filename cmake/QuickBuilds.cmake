@@ -8,20 +8,22 @@ if(CCACHE)
     add_compile_options(-fdebug-prefix-map=${PROJECT_SOURCE_DIR}=.)
 endif()
 
-if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+# In the test build only: the others go without precompiled headers, so that a missing include shows there.
+if(TESTS AND CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+    set(PRECOMPILING ON)
+    add_link_options(-Wl,--gc-sections)  # the headers' unused functions call some that their libraries don't export
     add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
     # CMake would also name the header itself, by an absolute path that the cache takes as it stands.
     set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
 endif()
 
-# None of our own: a change to a precompiled header rebuilds everything.
 set(STANDARD_HEADERS algorithm array charconv chrono cmath cstdint deque filesystem fstream functional limits map memory
     numeric optional random ranges set span sstream stdexcept string string_view unordered_map utility variant vector)
 
-# precompile_headers(TARGET [HEADER ...]): the standard headers, and those named.
-# With Clang only: the build with the machine's own compiler goes without, so that a missing include shows there.
+# precompile_headers(TARGET [HEADER ...]): the standard headers, and those named, a change to which rebuilds the
+# whole target.
 function(precompile_headers target)
-    if(NOT CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+    if(NOT PRECOMPILING)
         return()
     endif()
     set(headers ${STANDARD_HEADERS} ${ARGN})
@@ -29,9 +31,22 @@ function(precompile_headers target)
     target_precompile_headers(${target} PRIVATE ${headers})
 
     # A precompiled header holds paths of its work tree. So each tree makes its own (the seed does nothing but keep
-    # them apart in the cache), and the files that use it are cached by the .sum file, which is the same in all trees.
+    # them apart in the cache), and the files that use it are cached by the .sum file, which is the same in all trees,
+    # and by the content of the headers, which their lists of dependencies name.
     set(header ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx)
     string(MD5 tree ${CMAKE_BINARY_DIR})
-    set_source_files_properties(${header}.cxx PROPERTIES COMPILE_FLAGS -frandom-seed=${tree})
+    set_source_files_properties(${header}.cxx PROPERTIES COMPILE_FLAGS "-frandom-seed=${tree} -fpch-codegen")
     file(CONFIGURE OUTPUT ${header}.pch.sum CONTENT "${CMAKE_CXX_COMPILER_VERSION} ${headers}\n")
+
+    # The code of the headers' inline functions and templates is made once, in this empty file, and not in every user.
+    set(code ${CMAKE_CURRENT_BINARY_DIR}/${target}_headers.cpp)
+    file(CONFIGURE OUTPUT ${code} CONTENT "")
+    set_source_files_properties(${code} PROPERTIES COMPILE_FLAGS "-Xclang -building-pch-with-obj -ffunction-sections")
+    target_sources(${target} PRIVATE ${code})
+endfunction()
+
+function(share_precompiled_headers target owner)
+    if(PRECOMPILING)
+        target_precompile_headers(${target} REUSE_FROM ${owner})
+    endif()
 endfunction()
