@@ -46,9 +46,3 @@ void showItem(Button& slot, ItemPair item, const SlotStyle& style) {
     slot.getMenuItem()->setTapHandler(
         [&slot, id = item.id, tip = style.tip](MenuItem*) { showItemTip(slot, id, tip); });
 }
-
-void clearItem(Button& slot) {
-    slot.setIconSprite(nullptr);
-    showCount(slot, "");
-    slot.getMenuItem()->setTapHandler([](MenuItem*) {});
-}

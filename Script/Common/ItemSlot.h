@@ -23,7 +23,6 @@ struct SlotStyle {
 };
 
 void showItem(Button& slot, ItemPair item, const SlotStyle& style = {});
-void clearItem(Button& slot);
 void showCount(Button& slot, const std::string& count, const SlotStyle& style = {});  // at its lower right
 
 Sprite* itemIcon(int64_t itemId);       // null for an unknown id
