@@ -1,4 +1,4 @@
-#include "tests/Hostile/Trial.h"
+#include "tests/WholeGame/Trial.h"
 
 #include <algorithm>
 #include <csignal>

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Script/Common/Kit.h"
+#include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
 #include "tests/ClientTest.h"
 
@@ -72,6 +73,21 @@ TEST_F(LevelBoardTest, CutsTheLastRollAndStartsANewLap) {
     EXPECT_EQ(step(), 0);
     EXPECT_EQ(UserData::GetUserInfo().m_level_lottery_time, 1);
     EXPECT_TRUE(canSpin());
+}
+
+using SampleLevelBoardTest = SampleGameTest;
+
+TEST_F(SampleLevelBoardTest, WhatIsWonReachesTheHero) {
+    const auto stones = [] { return ItemManager::Get()->getItemNumberById(416020); };
+    const int before = stones();
+    client.hero("m_level_lottery_type", 0);
+    client.hero("m_level_lottery_time", 2);
+    client.open("LevelLotteryUILayer");
+    for (int spin = 0; spin < 2; ++spin) {  // the first roll ends on a prize, which the second doesn't win again
+        client.tap("goBtn");
+        client.tick(10);
+    }
+    EXPECT_EQ(stones(), before + 20);
 }
 
 class SlotMachineTest : public ClientTest {

@@ -7,7 +7,7 @@
 #include "host/services/Dialogs.h"
 #include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
-#include "tests/countAll.h"
+#include "tests/WholeGame/countAll.h"
 
 namespace {
 // Where the second player gets something of the first. The logout keeps these data on purpose: the replies and pushes

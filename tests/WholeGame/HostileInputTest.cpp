@@ -15,9 +15,9 @@
 #include "runtime/bridge/Inventory.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 #include "tests/ClientTest.h"
-#include "tests/Hostile/Spoiling.h"
-#include "tests/Hostile/Trial.h"
-#include "tests/gestures.h"
+#include "tests/WholeGame/Spoiling.h"
+#include "tests/WholeGame/Trial.h"
+#include "tests/WholeGame/gestures.h"
 
 namespace {
 // One in so many is tried.

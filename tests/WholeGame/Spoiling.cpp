@@ -1,4 +1,4 @@
-#include "tests/Hostile/Spoiling.h"
+#include "tests/WholeGame/Spoiling.h"
 
 #include <algorithm>
 #include <limits>

@@ -9,8 +9,8 @@
 #include "host/services/Dialogs.h"
 #include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
-#include "tests/countAll.h"
-#include "tests/gestures.h"
+#include "tests/WholeGame/countAll.h"
+#include "tests/WholeGame/gestures.h"
 
 namespace {
 constexpr size_t kMostGestures = 60;
