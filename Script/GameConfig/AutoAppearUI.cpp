@@ -18,7 +18,7 @@
 namespace {
 struct State {
     bool AutoAppear = false;  // from the first screen until there is no further one
-    int AutoApearUInum = 0;   // place in Controls that was tried last
+    int AutoApearUInum = 0;   // place in EnterAppearUI that was tried last
 };
 RunState<State> state;
 
@@ -47,13 +47,13 @@ bool IsLoadAutoAppear() { return state->AutoAppear; }
 
 // The screen at that place, or 0 when the hero's level doesn't see it.
 int64_t getEnterAppearUI(int position) {
-    const Table::Row row = Controls[position];
+    const Table::Row row = EnterAppearUI[position];
     const int64_t unlockLevel = row.number("UnlockLevel");
     return unlockLevel && UserData::GetUserLevel() >= unlockLevel ? row.number("ID") : 0;
 }
 
 void EnterFristAppearUI() {
-    while (++state->AutoApearUInum <= Controls.rowCount()) {
+    while (++state->AutoApearUInum <= EnterAppearUI.rowCount()) {
         const int64_t id = getEnterAppearUI(state->AutoApearUInum);
         if (id == kPromotion) return XLogicManager::sharedManager()->qorPromotion();
         for (const AppearUI& screen : screens) {

@@ -1,6 +1,6 @@
 #include "Script/GameConfig/InterfaceTables.h"
 
-const Table Controls{"Controls", "EnterAppearUI"};
+const Table EnterAppearUI{"Controls", "EnterAppearUI"};
 const Table Marquee{"Marquee", "Marquee"};
 const Table help{"help", "help"};
 const Table spriteDataList{"spriteDataList", "spriteDataList"};

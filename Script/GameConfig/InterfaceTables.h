@@ -2,8 +2,8 @@
 #pragma once
 #include "Script/GameConfig/Table.h"
 
-// The screens that may appear by themselves after login, in their order.
-extern const Table Controls;
+// The screens that may appear by themselves after login, in their order. The host knows the table as "Controls".
+extern const Table EnterAppearUI;
 
 // Templates of the announcements that run across the main screen.
 extern const Table Marquee;

@@ -165,7 +165,7 @@ TEST_F(AllRoadsTest, AutomaticScreensComeOneAfterAnother) {
     }
     EXPECT_EQ(client.call("IsLoadAutoAppear").at(0), Value(false));
     size_t switchedOn = 0;
-    for (Table::Row row : Controls) switchedOn += row.number("UnlockLevel") > 0;
+    for (Table::Row row : EnterAppearUI) switchedOn += row.number("UnlockLevel") > 0;
     EXPECT_EQ(switchedOn, std::size(screens));
 }
 
