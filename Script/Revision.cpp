@@ -1,12 +1,12 @@
 #include "Script/Revision.h"
 
-#include <charconv>
 #include <string>
 
 #include "host/services/LoginManager.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 constexpr int kBuildRevision = 64952;
@@ -30,11 +30,8 @@ void setServerQADeviceIdList(const std::string& ids) {
 // Builds from the debug revision on are for testing. One that is no whole number makes no build a test build: a damaged
 // document must not send players to the test release.
 bool isTestBuild() {
-    const std::string& text = document->serverDebugSvn;
-    const char* const end = text.data() + text.size();
-    int64_t debugRevision = 0;
-    const auto [rest, error] = std::from_chars(text.data(), end, debugRevision);
-    return error == std::errc() && rest == end && kBuildRevision >= debugRevision;
+    const auto debugRevision = wholeNumberOf(document->serverDebugSvn);
+    return debugRevision && kBuildRevision >= *debugRevision;
 }
 
 // A part of a listed id counts as well.

@@ -14,6 +14,7 @@
 #include "host/services/SampleRoom.h"
 #include "host/services/UserData.h"
 #include "runtime/bridge/Bridge.h"
+#include "runtime/parseNumber.h"
 #include "runtime/protobuf/ProtobufCodec.h"
 
 namespace {

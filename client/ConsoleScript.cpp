@@ -17,6 +17,7 @@
 #include "host/services/UserData.h"
 #include "runtime/Files.h"
 #include "runtime/bridge/RunState.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 constexpr int64_t kDay = 24 * 60 * 60;

@@ -1,7 +1,6 @@
 #include "client/FieldValues.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "client/ClientError.h"
 
@@ -53,11 +52,4 @@ std::vector<std::string> FieldValues::valuesOf(std::string_view path) const {
     for (const Entry& entry : entries_)
         if (entry.path == path) values.push_back(entry.value);
     return values;
-}
-
-std::optional<int64_t> wholeNumberOf(std::string_view text) {
-    int64_t number;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
 }

@@ -22,5 +22,3 @@ public:
 private:
     std::vector<Entry> entries_;
 };
-
-std::optional<int64_t> wholeNumberOf(std::string_view text);  // none unless all of the text is one

@@ -12,6 +12,7 @@
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
 #include "runtime/Log.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 [[noreturn]] void refuseForDialog() {

@@ -5,6 +5,7 @@
 #include "client/ConsoleScript.h"
 #include "client/fields/PieceFields.h"
 #include "runtime/FileCache.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 struct Fit {

@@ -1,11 +1,11 @@
 #include "client/Words.h"
 
-#include <charconv>
 #include <iomanip>
 #include <set>
 
 #include "host/services/UserData.h"
 #include "runtime/bridge/RunState.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 // "@hero", or another player by the number of the account: "@100234".
@@ -45,9 +45,6 @@ Value argument(std::istream& words) {
     if (text == "nothing") return {};
     if (text.starts_with('@')) return playerNamed(text);
     if (const auto whole = wholeNumberOf(text)) return *whole;
-    double real;
-    if (auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), real);
-        error == std::errc() && end == text.data() + text.size())
-        return real;
+    if (const auto real = parseNumber<double>(text)) return *real;
     return text;
 }

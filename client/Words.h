@@ -7,6 +7,7 @@
 #include "client/ClientError.h"
 #include "client/FieldValues.h"
 #include "runtime/bridge/Value.h"
+#include "runtime/parseNumber.h"
 
 bool hasMore(std::istream& words);
 std::string word(std::istream& words, const char* what);  // may stand in quotes

@@ -1,12 +1,11 @@
 #include "Script/BuyDiamond/PayHintLayer.h"
 
-#include <cstdlib>
-
 #include "Script/Common/Kit.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 RunState<double> requiredDiamonds;  // outlasts a logout
@@ -81,6 +80,7 @@ void CheckPayHint() {
 
 // The amount may come as a text.
 BRIDGE_FUNCTION_AS("SetRequireDiamondCount", [](const Value& count) {
-    SetRequireDiamondCount(count.as<double>().value_or(std::atof(count.as<std::string>().value_or("").c_str())));
+    const auto text = count.as<std::string>();
+    SetRequireDiamondCount((text ? parseNumber<double>(*text) : count.as<double>()).value_or(0));
 });
 BRIDGE_FUNCTION(CheckPayHint);

@@ -11,18 +11,12 @@
 #include "runtime/Files.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 std::vector<const Table*>& tables() {
     static std::vector<const Table*> everyTable;
     return everyTable;
-}
-
-std::optional<int> wholeNumber(std::string_view text) {
-    int number = 0;
-    auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || rest != text.data() + text.size()) return std::nullopt;
-    return number;
 }
 
 uint32_t hashOf(std::string_view text) { return static_cast<uint32_t>(std::hash<std::string_view>{}(text)); }
@@ -125,7 +119,7 @@ void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
             continue;
         }
         const std::string_view key = line.substr(0, line.find('\t'));
-        const auto number = wholeNumber(key);
+        const auto number = parseNumber<int>(key);
         if (lines.empty()) byNumber = number.has_value();
         if (byNumber && !number)
             Log::error(path + ": the key \"" + std::string(key) + "\" is no whole number, the row is left out");
@@ -251,14 +245,14 @@ Table::Row Table::operator[](int64_t key) const {
 Table::Row Table::operator[](std::string_view key) const {
     const Data& all = data();
     if (all.byNumber) {
-        const auto number = wholeNumber(key);
+        const auto number = parseNumber<int>(key);
         return number ? (*this)[int64_t{*number}] : Row();
     }
     const uint32_t row = all.places[all.slotOf(key, hashOf(key))].row;
     return row ? rowAt(row - 1) : Row();
 }
 
-int Table::Row::key() const { return wholeNumber(keyText()).value_or(0); }
+int Table::Row::key() const { return parseNumber<int>(keyText()).value_or(0); }
 std::string_view Table::Row::keyText() const { return table_ ? cell(0) : std::string_view(); }
 
 std::string_view Table::Row::cell(size_t column) const {

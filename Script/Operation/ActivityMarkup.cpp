@@ -1,9 +1,9 @@
 #include "Script/Operation/ActivityMarkup.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "Script/Common/Numbers.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 constexpr std::string_view kDigits = "0123456789";
@@ -35,13 +35,6 @@ std::vector<int> enclosedIds(std::string_view text) {
         if (int64_t id; takeNumber(text, id) && take(text, "#")) ids.push_back(toInt(id));
     }
     return ids;
-}
-
-std::optional<int64_t> wholeNumber(std::string_view text) {
-    int64_t number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
 }
 }  // namespace
 
@@ -104,9 +97,9 @@ TurntableSettings turntableSettingsOf(std::string_view extend_2) {
     for (int field = 3; field > 0; --field) {  // from the end: surplus slashes spoil the first field only
         const size_t slash = extend_2.rfind('/');
         if (slash == extend_2.npos) return {};
-        fields[field] = wholeNumber(extend_2.substr(slash + 1));
+        fields[field] = wholeNumberOf(extend_2.substr(slash + 1));
         extend_2 = extend_2.substr(0, slash);
     }
-    fields[0] = wholeNumber(extend_2);
+    fields[0] = wholeNumberOf(extend_2);
     return {fields[0].value_or(0), fields[1].value_or(0), fields[2], fields[3].value_or(0)};
 }

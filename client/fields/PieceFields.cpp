@@ -7,6 +7,7 @@
 #include "client/FieldValues.h"
 #include "client/sample/SampleForge.h"
 #include "host/services/ItemManager.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 int& countNamed(ItemRecord& piece, std::string_view name) {

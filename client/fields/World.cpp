@@ -11,6 +11,7 @@
 #include "host/services/LevelManager.h"
 #include "host/services/MonthCardManager.h"
 #include "host/services/TimeManager.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 template <class Meaning>

@@ -1,23 +1,19 @@
 #include "host/ui/Layout.h"
 
-#include <charconv>
-
 #include "host/ui/LayoutFile.h"
 #include "host/ui/ScrollList.h"
 #include "host/ui/Widgets.h"
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 constexpr Size kUsualSize{100, 40};
 constexpr int kUsualPriority = -128;
 
 int readPriority(const std::string& file, const std::string& word) {
-    int priority = 0;
-    const char* end = word.data() + word.size();
-    if (const auto read = std::from_chars(word.data(), end, priority); read.ec == std::errc{} && read.ptr == end)
-        return priority;
+    if (const auto priority = parseNumber<int>(word)) return *priority;
     Log::error(file + ": " + word + " is no priority");
     return kUsualPriority;
 }
