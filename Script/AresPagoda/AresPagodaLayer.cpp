@@ -9,6 +9,7 @@
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/FairyLayer/showTipWithDetails.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/UserData.h"
@@ -33,7 +34,7 @@ void showLayerRewards(const Row& row, int floor) {
         const ItemPair item = rewards.items.front();
         frames.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST_FRAME");
         icons.item(numbered("floorReward", floor), "map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST", item,
-                   {ItemTip::withDetails, ItemCount::never});
+                   {showTipWithDetails, ItemCount::never});
         numbers.label("map_ui_ppve_FRAME_PAGODA_LAYER1_CHEST_NUMBER", std::to_string(item.count), {.size = 18});
     }
     icons.picture("map_ui_ppve_FRAME_PAGODA_LAYER1_DIAMOND_ICON");  // it stands for coin
@@ -158,7 +159,7 @@ private:
         setVisible("bigRewardLabel1", reward.has_value());
         if (!reward) return;
         label("bigRewardNum").setString(std::to_string(reward->count));
-        showItem(button("bigRewardBt"), *reward, {ItemTip::withDetails, ItemCount::never});
+        showItem(button("bigRewardBt"), *reward, {showTipWithDetails, ItemCount::never});
     }
 
     void drawAssistFairy() {

@@ -1,19 +1,9 @@
 #include "Script/Common/ItemSlot.h"
 
 #include "Script/Common/Numbers.h"
-#include "Script/Common/Texts.h"
 #include "Script/CommonDefine.h"
-#include "Script/Fairy/standsForCompanion.h"
-#include "Script/FairyLayer/FairyInfoLayer.h"
 #include "host/services/ItemManager.h"
 #include "host/ui/Widgets.h"
-
-namespace {
-void addDetailsButton(int fairyId) {
-    ItemManager::Get()->setTipLuaHander(
-        nullptr, "", false, [fairyId] { ShowFairyInfoLayer(fairyId); }, localized("M_EQUIPMENT_INFORMATION"), true);
-}
-}  // namespace
 
 Sprite* itemIcon(int64_t itemId) { return ItemManager::Get()->getIconSpriteById(toInt(itemId)); }
 
@@ -25,10 +15,8 @@ std::string itemName(int64_t itemId) {
 Color3 qualityColor(int quality) { return ItemManager::Get()->getLabelColorByQuality(quality); }
 Color3 fairyQualityColor(int quality) { return ItemManager::Get()->getFairyLabelColorByQuality(quality); }
 
-void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip) {
-    const int id = toInt(itemId);
-    ItemManager::Get()->showItemTipsById(id, tapped.getMenuNode()->getTouchPoint());
-    if (tip == ItemTip::withDetails && standsForCompanion(id)) addDetailsButton(id % 10000);
+void showItemTip(const Button& tapped, int64_t itemId) {
+    ItemManager::Get()->showItemTipsById(toInt(itemId), tapped.getMenuNode()->getTouchPoint());
 }
 
 void showCount(Button& slot, const std::string& count, const SlotStyle& style) {
@@ -42,7 +30,6 @@ void showItem(Button& slot, ItemPair item, const SlotStyle& style) {
     slot.setIconSprite(icon && style.grey ? graylightWithCCSprite(icon) : icon);
     const bool counted = style.count == ItemCount::always || (style.count == ItemCount::aboveOne && item.count > 1);
     showCount(slot, counted ? std::to_string(item.count) : "", style);
-    if (style.tip == ItemTip::none) return;
-    slot.getMenuItem()->setTapHandler(
-        [&slot, id = item.id, tip = style.tip](MenuItem*) { showItemTip(slot, id, tip); });
+    if (style.tip == kNoTip) return;
+    slot.getMenuItem()->setTapHandler([&slot, id = item.id, showTip = style.tip](MenuItem*) { showTip(slot, id); });
 }

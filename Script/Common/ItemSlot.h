@@ -6,16 +6,16 @@
 #include "Script/GameConfig/Cells.h"
 #include "host/ui/Control.h"
 
-enum class ItemTip {
-    none,         // the button's tap is the caller's
-    plain,        // the host's tip
-    withDetails,  // on a companion's tip a button leads to its info screen
-};
+void showItemTip(const Button& tapped, int64_t itemId);  // the host's tip, at the touch point
+
+// What a tap on an item shows. A feature that puts more on the host's tip gives a function of its own.
+using ItemTip = void (*)(const Button& tapped, int64_t itemId);
+inline constexpr ItemTip kNoTip = nullptr;  // the button's tap is the caller's
 
 enum class ItemCount { always, aboveOne, never };
 
 struct SlotStyle {
-    ItemTip tip = ItemTip::plain;
+    ItemTip tip = showItemTip;
     ItemCount count = ItemCount::always;  // at the lower right
     int fontSize = 0;                     // 0: the host's small font
     Color3 color = {};
@@ -29,5 +29,3 @@ Sprite* itemIcon(int64_t itemId);       // null for an unknown id
 std::string itemName(int64_t itemId);   // "" for an unknown id
 Color3 qualityColor(int quality);       // of the name of an item
 Color3 fairyQualityColor(int quality);  // of the name of a companion
-
-void showItemTip(const Button& tapped, int64_t itemId, ItemTip tip = ItemTip::plain);  // at the touch point

@@ -105,9 +105,9 @@ IconButton& Row::item(const std::string& name, const std::string& place, ItemPai
                       const ButtonLook& look) const {
     IconButton& slot = button(name, place, look);
     showItem(slot, item, style);
-    if (style.tip != ItemTip::none)
-        slot.getMenuItem()->setTapHandler([row = *this, &slot, id = item.id, tip = style.tip](MenuItem*) {
-            if (row.isInView()) showItemTip(slot, id, tip);
+    if (style.tip != kNoTip)
+        slot.getMenuItem()->setTapHandler([row = *this, &slot, id = item.id, showTip = style.tip](MenuItem*) {
+            if (row.isInView()) showTip(slot, id);
         });
     return slot;
 }

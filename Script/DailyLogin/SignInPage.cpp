@@ -95,7 +95,7 @@ private:
             for (const ItemPair reward : rewards) showItemTip(cell, reward.id);
         });
         if (rewards.empty()) return;
-        showItem(cell, rewards.front(), {.tip = ItemTip::none, .fontSize = 18});
+        showItem(cell, rewards.front(), {.tip = kNoTip, .fontSize = 18});
         if (day.number("SDouble") == 1) addDoubleMark(*cell.getCurrentNode(), day, rewards.front().id);
         if (Sprite* mark = frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_GOT")) {
             mark->setVisible(false);

@@ -133,7 +133,7 @@ private:
         for (size_t slot = 0; slot < kSlots; ++slot) {
             Button& place = button(numbered("needRes", slot + 1));
             place.setVisible(slot < materials.size());
-            if (slot < materials.size()) showItem(place, materials[slot], {.tip = ItemTip::none});
+            if (slot < materials.size()) showItem(place, materials[slot], {.tip = kNoTip});
         }
     }
 

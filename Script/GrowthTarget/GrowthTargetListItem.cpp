@@ -35,7 +35,7 @@ std::vector<GrowthTargetListItem::Reward> addRewards(const Row& row, Table::Row 
         if (reward.id == 0) continue;
         const int64_t place = std::ssize(rewards) + 1;
         const std::string frame = numbered("map_ui_FRAME_AIM_FRAME_REWARD", place);
-        Button& slot = row.at(kButtonZ).item(numbered("reward", place), frame, reward, {.tip = ItemTip::none},
+        Button& slot = row.at(kButtonZ).item(numbered("reward", place), frame, reward, {.tip = kNoTip},
                                              {.normal = frame, .touchPriority = kTouchPriority});
         showCount(slot, amountText(reward.count), {.fontSize = 20});
         rewards.push_back({slot, toInt(reward.id)});

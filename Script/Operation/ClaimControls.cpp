@@ -3,6 +3,7 @@
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyLuaInterface.h"
+#include "Script/FairyLayer/showTipWithDetails.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/Operation/ActivityMsg.h"
 #include "host/engine/AspriteManager.h"
@@ -51,7 +52,7 @@ void claim(int activityId) {
 
 bool addRewardIcon(const Row& row, const std::string& place, int64_t itemId) {
     if (!itemIcon(itemId)) return false;
-    IconButton& icon = row.item("reward", place, {itemId, 0}, {.tip = ItemTip::withDetails, .count = ItemCount::never});
+    IconButton& icon = row.item("reward", place, {itemId, 0}, {.tip = showTipWithDetails, .count = ItemCount::never});
     icon.setImages(nullptr, frameOf(KUI_BIN, "map_ui_FRAME_ALCHEMY_ICON_CLICKED"));
     return true;
 }

@@ -115,7 +115,7 @@ private:
 
     void showWayBack(bool shown) { setVisible({"backHomebt", "backHomeText"}, shown); }
     void AddTurnPic(const Card& card, ItemPair item) {
-        showItem(buttonOf(card), item, {.tip = ItemTip::none, .fontSize = 18});
+        showItem(buttonOf(card), item, {.tip = kNoTip, .fontSize = 18});
     }
 
     void showSecondPick(const Card& card, bool shown) {

@@ -1,6 +1,7 @@
 #include "Script/ReputationShop/ArenaShop.h"
 
 #include "Script/Fairy/FairyBasicInfo.h"
+#include "Script/FairyLayer/showTipWithDetails.h"
 #include "Script/GameConfig/ItemTables.h"
 
 namespace {
@@ -43,7 +44,7 @@ bool ArenaShop::addOffer(const Row& row, int side, ExchangeOffer& offer) {
     const Look look = lookOf(offer.goods.id);
     if (!look.icon) return false;
 
-    IconButton& goods = row.item(numbered("goods", side), frame + "_ICON", offer.goods, {ItemTip::withDetails},
+    IconButton& goods = row.item(numbered("goods", side), frame + "_ICON", offer.goods, {showTipWithDetails},
                                  {.touchPriority = kTouchPriority});
     goods.setIconSprite(look.icon);
     goods.getCurrentNode()->setScale(1.2f, 1.2f);

@@ -28,7 +28,7 @@ void showLevel(Button& slot, int level) {
 IconButton& addStackButton(const Row& cell, const BagStack& stack) {
     cell.at(kCellZ).picture(kCellFrame);
     IconButton& slot =
-        cell.at(kCellZ).item("itemBtn", kCellFrame, {stack.itemId, stack.itemNum}, {ItemTip::none, ItemCount::never});
+        cell.at(kCellZ).item("itemBtn", kCellFrame, {stack.itemId, stack.itemNum}, {kNoTip, ItemCount::never});
     slot.setImages(frameOf(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_FLOOR"),
                    frameOf(KUI_BIN, "map_ui_FRAME_BUTTON_FRAME_ICON_CHOOSE"));
     const Size size = slot.getButtonSize();

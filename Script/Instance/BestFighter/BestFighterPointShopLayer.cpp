@@ -1,5 +1,6 @@
 // The shop in which the points of the best-fighter arena buy items.
 #include "Script/Common/Kit.h"
+#include "Script/FairyLayer/showTipWithDetails.h"
 #include "Script/ReputationShop/ExchangeOffer.h"
 
 namespace {
@@ -30,7 +31,7 @@ private:
         row.label("map_ui_FRAME_PVPTOP_SHOP_TEXT_ITEMNAME1", itemName(offer.goods.id), {.size = 14});
         row.picture("map_ui_FRAME_PVPTOP_SHOP_ICON_POINT");
         row.label("map_ui_FRAME_PVPTOP_SHOP_TEXT_ITEMCOST1", std::to_string(offer.price), {22, {255, 162, 0}});
-        row.item("itemBtn", "map_ui_FRAME_PVPTOP_SHOP_ICON_ITEM1", offer.goods, {.tip = ItemTip::withDetails});
+        row.item("itemBtn", "map_ui_FRAME_PVPTOP_SHOP_ICON_ITEM1", offer.goods, {.tip = showTipWithDetails});
         Button& exchange = row.button(
             "exchangeBtn", "map_ui_FRAME_PVPTOP_SHOP_BUTTON_EXCHANGE",
             {"map_ui_FRAME_PVPTOP_SHOP_BUTTON_EXCHANGE", "map_ui_FRAME_PVPTOP_SHOP_BUTTON_EXCHANGE_CLICKED"});

@@ -1,6 +1,7 @@
 #include "Script/Instance/BestFighter/BestFighterResults.h"
 
 #include "Script/Common/Kit.h"
+#include "Script/FairyLayer/showTipWithDetails.h"
 #include "Script/Instance/BattleControls.h"
 #include "host/services/XLogicManager.h"
 
@@ -49,7 +50,7 @@ private:
             Picture& icon = picture(numbered("itemIcon", slot));
             icon.setSprite(itemIcon(item.id));
             addCornerText(icon.getCurrentNode(), std::to_string(item.count), 20);
-            onTap(frame, [&frame, item] { showItemTip(frame, item.id, ItemTip::withDetails); });
+            onTap(frame, [&frame, item] { showTipWithDetails(frame, item.id); });
         }
     }
 };
