@@ -98,13 +98,6 @@ private:
             onTap(numbered("fairyBt", slot), [this, slot] { tapSlot(slot); });
     }
 
-    void onClick(const std::string& name, void (*action)()) {
-        onTap(name, [action] {
-            playSound(SOUND_EFFECT_CLICK);
-            action();
-        });
-    }
-
     void showUserInfo() {
         const UserInfo hero = UserData::GetUserInfo();
         label("player1Name").setString(hero.szName);

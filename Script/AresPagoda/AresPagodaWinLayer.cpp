@@ -6,7 +6,6 @@
 #include "Script/Common/BasicRewards.h"
 #include "Script/Common/Kit.h"
 #include "host/services/UserData.h"
-#include "host/services/XLogicManager.h"
 
 namespace {
 constexpr int kSpecialSlots = 4;
@@ -38,10 +37,7 @@ public:
 private:
     void InitLayer() override {
         onTap("continueBt", fightNextFloor);  // the host removes the screen when that fight starts
-        onTap("backHomebt", [this] {
-            destroy();
-            XLogicManager::sharedManager()->LeaveBattle();
-        });
+        onTap("backHomebt", [this] { closeAndLeaveBattle(); });
         onTap("buyHPbt", [] { sendCSMarsTowerParameterReq(nextRefillExchange(UserData::GetUserInfo())); });
         onEvent(GM_ATTR_MARS_TOWER_CURRENT_HP, [this] { showCurrentHP(); });
         onEvent(GM_ATTR_MARS_TOWER_BUY_BLOOD, [this] { showBuyHpCost(*this); });

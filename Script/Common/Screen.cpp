@@ -8,6 +8,7 @@
 #include "host/engine/Scheduler.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/ScreenStack.h"
+#include "host/services/XLogicManager.h"
 #include "runtime/Log.h"
 
 namespace {
@@ -127,6 +128,11 @@ void Screen::closeWithClick() {
     playSound(SOUND_CLICK);
 }
 
+void Screen::closeAndLeaveBattle() {
+    destroy();
+    XLogicManager::sharedManager()->LeaveBattle();
+}
+
 // Whoever pushed the layer: the host doesn't promise to forget a dead one.
 void Screen::leave(Layer* layer, CloseWay way) {
     closing_ = true;
@@ -147,6 +153,13 @@ void Screen::ended(Layer* layer) {
 
 void Screen::tellClosed(CloseWay way) {
     if (built_) onClosed(way);
+}
+
+void Screen::onClick(Button& target, std::function<void()> handler) {
+    onTap(target, [handler = std::move(handler)] {
+        playSound(SOUND_EFFECT_CLICK);
+        handler();
+    });
 }
 
 void Screen::onEvent(int event, std::function<void()> handler) {

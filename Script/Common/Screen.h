@@ -30,6 +30,7 @@ public:
     const ScreenStyle& style() const { return *style_; }
     void destroy(CloseWay way = kByPlayer);  // harmless when the screen has closed
     void closeWithClick();                   // the same, and then the sound of a close button
+    void closeAndLeaveBattle();              // the same, and then the host takes the hero back to town
 
 protected:
     Screen() = default;
@@ -50,6 +51,8 @@ protected:
     void onTap(const std::string& name, Handler handler) {
         onTap(button(name), std::move(handler));
     }
+    void onClick(Button& target, std::function<void()> handler);  // a tap that first plays SOUND_EFFECT_CLICK
+    void onClick(const std::string& name, std::function<void()> handler) { onClick(button(name), std::move(handler)); }
     template <class Handler>
     void onMessage(const std::string& name, Handler handler);  // only an answer `true` keeps it from later handlers
     void onEvent(int event, std::function<void()> handler);

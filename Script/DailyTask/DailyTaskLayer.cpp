@@ -80,12 +80,12 @@ private:
     void InitLayer() override {
         ResetValue();
         onTap("closeBtn", [this] { destroy(); });
-        onAction("acceptAndRewardBtn", [this] { acceptOrClaim(); });
-        onAction("giveUpBtn", [] {
+        onClick("acceptAndRewardBtn", [this] { acceptOrClaim(); });
+        onClick("giveUpBtn", [] {
             host().sendGiveUpTaskReqMessage();
             PushOneWaitingLayer("CSGiveUpDailyTaskReq");
         });
-        for (const PaidAction& action : kPaidActions) onAction(action.button, [this, &action] { offer(action); });
+        for (const PaidAction& action : kPaidActions) onClick(action.button, [this, &action] { offer(action); });
         for (int event : {GM_ATTR_COIN_UPDATE, GM_ATTR_PLAYER_EXPOLIT}) onEvent(event, [this] { showPurse(); });
         showCaptions(*this, {{"PanelTitle", "Dailytask_Title"},
                              {"taskAccpetAndRewardBtnLabel", "Dailytask_AcceptTask"},
@@ -101,13 +101,6 @@ private:
 
     void onClosed(CloseWay way) override {
         if (way != kByHost) playSound(SOUND_EFFECT_CLICK);
-    }
-
-    void onAction(const std::string& name, std::function<void()> action) {
-        onTap(name, [action = std::move(action)] {
-            playSound(SOUND_EFFECT_CLICK);
-            action();
-        });
     }
 
     void select(int taskId) {

@@ -76,11 +76,11 @@ private:
             onTap(filter.toggle, [this, &filter] { flip(filter); });
         }
         onTap("closeBt", [this] { closeWithClick(); });
-        onClick(button("shopBt"), [this] { leaveFor(UITagTable::MarketLayer); });
-        onClick(button("decomposeBt"), [this] { leaveFor(UITagTable::SpriteDecomposeLayer); });
-        onClick(button("equipBt"), sendCALBattleFairyReq);
-        onClick(button("rebirthBt"), [] { openFairySelectLayer(FairySelectMode::forRebirth()); });
-        onClick(button("collectionLayerBt"), CreateFairyCollectionLayer);
+        onClick("shopBt", [this] { leaveFor(UITagTable::MarketLayer); });
+        onClick("decomposeBt", [this] { leaveFor(UITagTable::SpriteDecomposeLayer); });
+        onClick("equipBt", sendCALBattleFairyReq);
+        onClick("rebirthBt", [] { openFairySelectLayer(FairySelectMode::forRebirth()); });
+        onClick("collectionLayerBt", CreateFairyCollectionLayer);
         onTap("bagButtonToggle", [this] { selectTab(Tab::roster); });
         onTap("fragButtonToggle", [this] { selectTab(Tab::fragments); });
         list("bagItemList").setScrollEndHandler(whileOpen([this] { AddFairyData(); }));
@@ -90,13 +90,6 @@ private:
         onEvent(GM_ATTR_NEW_FAIRY_INFO, [this] { showFairyTipIcon(); });
         selectTab(Tab::roster);
         showFairyTipIcon();
-    }
-
-    void onClick(Button& control, std::function<void()> action) {
-        onTap(control, [action = std::move(action)] {
-            playSound(SOUND_EFFECT_CLICK);
-            action();
-        });
     }
 
     void leaveFor(int tag) {

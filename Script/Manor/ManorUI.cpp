@@ -85,10 +85,7 @@ private:
     Label& captionOf(int plot) { return label(numbered("garden_text_collect", plot)); }
 
     void InitLayer() override {
-        onTap("manorUIA_CloseBtn", [this] {
-            playSound(SOUND_EFFECT_CLICK);
-            destroy();
-        });
+        onClick("manorUIA_CloseBtn", [this] { destroy(); });
         onTap("garden_btn_buytime", [this] { OnBuyCounts(); });
         for (int plot = 1; plot <= kManorPlots; ++plot)
             for (const char* buttons : {"garden_grid_col", "garden_btn_click"})

@@ -29,7 +29,7 @@ public:
 private:
     void InitLayer() override {
         onTap("closeBtn", [this] { destroy(); });
-        onTap("evolveBtn", [this] { fuse(); });
+        onClick("evolveBtn", [this] { fuse(); });
         onMessageForTheRun<NewEquipEvolveLayer, &NewEquipEvolveLayer::onFused>("CSEvolveNewItemRsp");
         draw();
     }
@@ -64,7 +64,6 @@ private:
     }
 
     void fuse() const {
-        playSound(SOUND_EFFECT_CLICK);
         if (count < kStonesNeeded) return tell("M_NEW_EQUIP_TEXT3");
         sendAndWait("CSEvolveNewItemReq", {{"pos", *stonePos}});
     }

@@ -83,13 +83,6 @@ private:
         });
     }
 
-    void onClick(const std::string& name, std::function<void()> handler) {
-        onTap(name, [handler = std::move(handler)] {
-            playSound(SOUND_EFFECT_CLICK);
-            handler();
-        });
-    }
-
     void bindReplies() {
         onMessageForTheRun<NewEquipmentLayer, &NewEquipmentLayer::onGrowth>("CSNewEquipmentAddExpRsp");
         onMessageForTheRun<NewEquipmentLayer, &NewEquipmentLayer::onAutoSelect>("CSAutoSelectRsp");

@@ -6,7 +6,6 @@
 #include "Script/PeakArena/PeakArenaMgr.h"
 #include "host/engine/Action.h"
 #include "host/services/CallNativeFuncManager.h"
-#include "host/services/XLogicManager.h"
 
 namespace {
 constexpr int kHostScreenInTown = 100, kHostScreenNextRound = 101;
@@ -159,8 +158,7 @@ private:
     }
 
     void returnToTown() {
-        destroy();
-        XLogicManager::sharedManager()->LeaveBattle();
+        closeAndLeaveBattle();
         CallNativeFuncManager::Get()->AddIndexLayerToMainScene(kHostScreenInTown);
     }
 

@@ -10,7 +10,6 @@
 #include "host/engine/Action.h"
 #include "host/services/GameAudioManager.h"
 #include "host/services/UserData.h"
-#include "host/services/XLogicManager.h"
 
 namespace {
 constexpr int kMostPicks = 2;
@@ -86,10 +85,7 @@ private:
 
     void build() {
         loadLayout("FightWinPVP", "FightWinPVP");
-        onTap("backHomebt", [this] {
-            destroy();
-            XLogicManager::sharedManager()->LeaveBattle();
-        });
+        onTap("backHomebt", [this] { closeAndLeaveBattle(); });
         for (const Card& card : cards_) showSecondPick(card, false);
     }
 

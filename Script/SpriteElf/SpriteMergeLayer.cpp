@@ -33,11 +33,8 @@ private:
 
     void InitLayer() override {
         onTap("mergeCloseBtn", [this] { closeWithClick(); });
-        onTap("directionsBt", [] {
-            playSound(SOUND_EFFECT_CLICK);
-            showHelp("SpriteMergeLayer");
-        });
-        onTap("oneKeyMergeBtn", [this] { merge(); });
+        onClick("directionsBt", [] { showHelp("SpriteMergeLayer"); });
+        onClick("oneKeyMergeBtn", [this] { merge(); });
         setVisible({"oneKeyChoseBtn", "oneChoseBtnLable"}, false);
         list("contentList").setScrollEndHandler(whileOpen([this] { AddFairyData(); }));
         for (int number = 1; number <= SpriteMergeSlot::kCount; ++number) slots_.push_back({{*this, number}});
@@ -88,7 +85,6 @@ private:
     }
 
     void merge() {
-        playSound(SOUND_EFFECT_CLICK);
         if (isLocked_) return;
         if (std::ranges::any_of(slots_, &Slot::isFree)) return tell("M_MERGE_11");
         std::vector<int> fairyIds;

@@ -3,7 +3,6 @@
 #include "Script/Common/Kit.h"
 #include "Script/FairyLayer/showTipWithDetails.h"
 #include "Script/Instance/BattleControls.h"
-#include "host/services/XLogicManager.h"
 
 namespace {
 struct Reward {
@@ -24,10 +23,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("backBtn", [this] {
-            destroy();
-            XLogicManager::sharedManager()->LeaveBattle();
-        });
+        onTap("backBtn", [this] { closeAndLeaveBattle(); });
         const Reward& reward = matchReward.lasting();
         setVisible("failPic", true);  // whatever the reward: no result that comes here is shown as a win
         setVisible({"winPic", "winCoinIcon", "winPointIcon", "winRewardText", "winCoinNum", "winPointNum"}, false);

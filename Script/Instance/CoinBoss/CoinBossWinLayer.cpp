@@ -2,7 +2,6 @@
 
 #include "Script/Common/Kit.h"
 #include "host/engine/Action.h"
-#include "host/services/XLogicManager.h"
 
 namespace {
 Preset<CoinBossWinData> winData;  // outlives the screen
@@ -27,10 +26,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("leaveBtn", [this] {
-            destroy();
-            XLogicManager::sharedManager()->LeaveBattle();
-        });
+        onTap("leaveBtn", [this] { closeAndLeaveBattle(); });
         onTap("againBtn", [] { sendAndWait("CSCBDoubleReq"); });  // price and limit are the server's to check
         onTap("rewardFrameBtn", [this] { showItemTip(button("rewardFrameBtn"), result_.itemId); });
         onMessageForTheRun<CoinBossWinLayer, &CoinBossWinLayer::RefreshRewardFactor>("CSCBDoubleRsp");

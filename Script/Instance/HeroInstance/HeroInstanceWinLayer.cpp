@@ -5,7 +5,6 @@
 #include "Script/Instance/HeroInstance/HeroInstanceData.h"
 #include "host/services/GameAudioManager.h"
 #include "host/services/MainMenuLayer.h"
-#include "host/services/XLogicManager.h"
 
 namespace {
 // Places in `delayTimes`, whose fifth entry belongs to no step.
@@ -109,8 +108,7 @@ private:
     }
 
     void backToTown() {
-        destroy();
-        XLogicManager::sharedManager()->LeaveBattle();
+        closeAndLeaveBattle();
         resumeNormalSpeed();
     }
 
