@@ -18,16 +18,16 @@ struct Tower {
 };
 RunState<Tower> tower;  // outlasts a logout, until the next replies replace it
 
-std::optional<ItemPair> readItem(const Message& entry) {
+std::optional<ItemPair> readCompleteItem(const Message& entry) {
     if (!entry.has("item_id") || !entry.has("item_num")) return std::nullopt;
-    return ItemPair{entry.number("item_id"), entry.number("item_num")};
+    return readItem(entry);
 }
 }  // namespace
 
 PagodaRewards readPagodaRewards(const MessageList& rewards, size_t mostItems) {
     PagodaRewards read;
     for (const Message& entry : rewards) {
-        const auto item = readItem(entry);
+        const auto item = readCompleteItem(entry);
         if (!item) continue;
         if (item->id == kCoinItem)
             read.coin = item->count;
@@ -48,7 +48,7 @@ void setAresPagodaRewards(const Message& info) {
     for (const Message& floor : floors)
         if (floor.has("num"))
             tower->AresPagodaLayerTable[floor.number("num")] = readPagodaRewards(floor.messages("rewards"));
-    tower->bigReward = finish.empty() ? std::nullopt : readItem(finish[0]);
+    tower->bigReward = finish.empty() ? std::nullopt : readCompleteItem(finish[0]);
 }
 
 void setAresPagodaOpponet(const Message& opponent) {

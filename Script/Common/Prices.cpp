@@ -17,9 +17,12 @@ std::vector<ItemPair> itemPairs(std::string_view list) {
     return pairs;
 }
 
+ItemPair readItem(const Message& record) { return {record.number("item_id"), record.number("item_num")}; }
+ItemPair readIdAndNum(const Message& record) { return {record.number("id"), record.number("num")}; }
+
 std::vector<ItemPair> readItems(const MessageList& wire) {
     std::vector<ItemPair> items;
-    for (const Message item : wire) items.push_back({item.number("item_id"), item.number("item_num")});
+    for (const Message item : wire) items.push_back(readItem(item));
     return items;
 }
 

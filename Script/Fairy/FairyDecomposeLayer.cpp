@@ -7,8 +7,6 @@
 namespace {
 constexpr size_t kMaterialSlots = 4, kFragmentsPerPage = 4;
 
-ItemPair itemOf(const Message& record) { return {record.number("id"), record.number("num")}; }
-
 // The fragments from `first` on that fit one page, side by side around its centre.
 Node* fragmentPage(Size size, const MessageList& fragments, size_t first) {
     constexpr const char* kFrame = "map_ui_FRAME_FAIRY_SPLIT_MATERIAL21";
@@ -17,7 +15,7 @@ Node* fragmentPage(Size size, const MessageList& fragments, size_t first) {
     const Row row(*page, KUI_BIN, kFrame);
     const size_t count = std::min(kFragmentsPerPage, fragments.size() - first);
     for (size_t place = 0; place < count; ++place) {
-        Button& slot = row.item(numbered("fragment", first + place), kFrame, itemOf(fragments[first + place]), {},
+        Button& slot = row.item(numbered("fragment", first + place), kFrame, readIdAndNum(fragments[first + place]), {},
                                 {kFrame, "map_ui_FRAME_FAIRY_SPLIT_MATERIAL21_CLICKED"});
         slot.getCurrentNode()->setPosition({(place - (count - 1) / 2.f) * size.width / kFragmentsPerPage, 0});
     }
@@ -52,7 +50,7 @@ private:
     void setMaterial(const MessageList& materials) {
         for (size_t place = 0; place < kMaterialSlots; ++place) {
             materialSlot(place).setVisible(place < materials.size());
-            if (place < materials.size()) showItem(materialSlot(place), itemOf(materials[place]));
+            if (place < materials.size()) showItem(materialSlot(place), readIdAndNum(materials[place]));
         }
     }
 

@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Prices.h"
 #include "Script/Common/fillText.h"
 #include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/GameConfig/Localization.h"
@@ -44,7 +45,7 @@ FairyExpeditionInfo FairyExpeditionInfo::create(const Message& wire) {
     for (const Message day : wire.messages("Expedition_open_date")) info.open_date.push_back(day.number("data"));
     info.duration = wire.number("Expedition_duration");
     for (const Message reward : wire.messages("Expedition_reward_basic"))
-        info.reward_basic.push_back({reward.number("id"), reward.number("num")});
+        info.reward_basic.push_back(readIdAndNum(reward));
     for (const Message reward : wire.messages("Expedition_reward_additional"))
         info.reward_additional.push_back(
             {static_cast<int>(reward.number("id")), reward.number("num"), static_cast<int>(reward.number("pro"))});

@@ -20,7 +20,7 @@ public:
         for (const Message item : items) {
             const Row row = Row::tappable(materials, KUI_BIN, "map_ui_FRAME_FAIRY_REBIRTH_MATERIAL1",
                                           "map_ui_FRAME_FAIRY_REBIRTH_MATERIAL1_CLICKED");
-            showItem(row.self(), {item.number("id"), item.number("num")});
+            showItem(row.self(), readIdAndNum(item));
         }
         materials.setStartOffset({std::max(0.f, materials.getContentSize().width - materials.getViewSize().width), 0});
     }

@@ -1,11 +1,10 @@
 #include "Script/FunctionPreview/PreviewOffers.h"
 
+#include "Script/Common/Prices.h"
 #include "runtime/protobuf/Message.h"
 
 namespace {
-ItemPair firstOf(const MessageList& items) {
-    return items.empty() ? ItemPair{} : ItemPair{items[0].number("item_id"), items[0].number("item_num")};
-}
+ItemPair firstOf(const MessageList& items) { return items.empty() ? ItemPair{} : readItem(items[0]); }
 
 PreviewOffer readOffer(const Message& offer) {
     const ItemPair full = firstOf(offer.messages("from_item"));

@@ -36,7 +36,7 @@ std::vector<BoardPrize> readPrizes(const Message& reply) {
         if (pos < 0 || pos > kLastBoardPoint)
             hostLog(numbered("the level board has no point ", pos));
         else if (!rewards.empty())
-            prizes.push_back({toInt(pos), {rewards[0].number("item_id"), rewards[0].number("item_num")}});
+            prizes.push_back({toInt(pos), readItem(rewards[0])});
     }
     return prizes;
 }

@@ -1,5 +1,6 @@
 #include "Script/LevelLottery/LevelLotteryMessage.h"
 
+#include "Script/Common/Prices.h"
 #include "Script/Common/Requests.h"
 #include "Script/LevelLottery/LevelLotteryLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
@@ -7,7 +8,7 @@
 namespace {
 void onGetLevelRewardRsp(const Message& reply) {
     if (!reply.has("res") && !reply.has("item_id")) return;  // an empty reply is no result
-    onReceivedRewardFormServer(reply.number("res"), {reply.number("item_id"), reply.number("item_num")});
+    onReceivedRewardFormServer(reply.number("res"), readItem(reply));
 }
 }  // namespace
 
