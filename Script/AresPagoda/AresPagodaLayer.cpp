@@ -158,7 +158,7 @@ private:
     void drawAssistFairy() {
         for (int slot = 1; slot <= kAssistSlots && slot <= std::ssize(needFairy_); ++slot) {
             const bool isMet = metSlots_.contains(slot);
-            Sprite* icon = getFairyBasicInfo(needFairy_[slot - 1].fairy_id).getFairyIcon();
+            Sprite* icon = fairyIcon(needFairy_[slot - 1].fairy_id);
             button(numbered("fairyBt", slot)).setIconSprite(icon && !isMet ? graylightWithCCSprite(icon) : icon);
             if (icon) setVisible(numbered("plus", slot), !isMet);
         }

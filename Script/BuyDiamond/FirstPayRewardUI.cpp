@@ -52,7 +52,7 @@ private:
         Button& icon = button(numbered("reward_btn", slot));
         showItem(icon, reward, {.count = ItemCount::never});
         // The host has no icon for a gift that is a companion.
-        if (fairys[reward.id]) icon.setIconSprite(getFairyBasicInfo(toInt(reward.id)).getFairyIcon());
+        if (fairys[reward.id]) icon.setIconSprite(fairyIcon(reward.id));
         label(numbered("reward_num", slot)).setString(amountText(reward.count));
     }
 

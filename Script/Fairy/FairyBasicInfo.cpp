@@ -44,6 +44,10 @@ const FairyBasicInfo& getFairyBasicInfo(int fairyId) {
     return known->second;
 }
 
+Sprite* fairyIcon(int64_t fairyId, int evolveState) {
+    return getFairyBasicInfo(toInt(fairyId)).getFairyIcon(evolveState);
+}
+
 std::string getFairyQualityStr(int quality) { return localized("M_FAIRY_QUALITY") + " " + std::to_string(quality); }
 
 Sprite* getExpeditionElementIcon(int element) {

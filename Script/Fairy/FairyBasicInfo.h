@@ -1,5 +1,6 @@
 // What all companions of one id have in common.
 #pragma once
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <vector>
@@ -34,6 +35,7 @@ private:
 const FairyBasicInfo& getFairyBasicInfo(int fairyId);
 inline int getFairyQualityById(int fairyId) { return getFairyBasicInfo(fairyId).quality; }
 inline int getFairyElementById(int fairyId) { return getFairyBasicInfo(fairyId).element; }
+Sprite* fairyIcon(int64_t fairyId, int evolveState = 0);  // null for an id that no companion has
 
 std::string getFairyQualityStr(int quality);    // "Quality 3"
 Sprite* getExpeditionElementIcon(int element);  // null for none, and for a number that is no element

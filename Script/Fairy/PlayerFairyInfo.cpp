@@ -48,7 +48,7 @@ std::string PlayerFairyInfo::nameWithGrade() const {
     return fairyGrade > 0 ? name + "+" + std::to_string(fairyGrade) : name;
 }
 
-Sprite* PlayerFairyInfo::icon() const { return getFairyBasicInfo(fairyId).getFairyIcon(evolveState); }
+Sprite* PlayerFairyInfo::icon() const { return fairyIcon(fairyId, evolveState); }
 
 PlayerFairyInfo PlayerFairyInfo::create(const Message& wire) {
     PlayerFairyInfo fairy;

@@ -58,7 +58,7 @@ private:
             else
                 ShowFairyInfoLayer(memberId);
         }));
-        Sprite* icon = isEquipment(memberId) ? itemIcon(memberId) : getFairyBasicInfo(memberId).getFairyIcon();
+        Sprite* icon = isEquipment(memberId) ? itemIcon(memberId) : fairyIcon(memberId);
         if (!icon) return hostLog(numbered("no icon for the fetter member ", memberId));
         row.picture(place, present ? icon : graylightWithCCSprite(icon));
     }

@@ -91,8 +91,7 @@ private:
     void showMaterial(int slot, ItemPair need) {
         const int id = toInt(need.id);
         const int64_t held = heldMaterial(id);
-        picture(numbered("itemIcon", slot))
-            .setSprite(isItemMaterial(id) ? itemIcon(id) : getFairyBasicInfo(id).getFairyIcon());
+        picture(numbered("itemIcon", slot)).setSprite(isItemMaterial(id) ? itemIcon(id) : fairyIcon(id));
         Label& count = label(numbered("itemNum", slot));
         count.setString(fillText("%d/%d", {held, need.count}));
         count.setColor(greenOrRed(held >= need.count));

@@ -129,8 +129,7 @@ private:
 
     void refreshSelectedFairy() {
         std::vector<Sprite*> icons;
-        for (const DecomposeCandidate& chosen : choice_.selectedFairy())
-            icons.push_back(getFairyBasicInfo(chosen.fairyId).getFairyIcon());
+        for (const DecomposeCandidate& chosen : choice_.selectedFairy()) icons.push_back(fairyIcon(chosen.fairyId));
         fillStrip(list("selectedFairyList"), icons);
     }
 

@@ -37,7 +37,7 @@ void setItem(IconButton& slot, const PlayerItem* item) {
 void setFairyFriend(IconButton& slot, PlayerId player, int pos) {
     if (isFairyPosLocked(player, pos)) return showInSlot(slot, frameOf(KUI_BIN, kLock));
     const PlayerFairyInfo* fairy = peekFairy(pos, player);
-    showInSlot(slot, fairy ? getFairyBasicInfo(fairy->fairyId).getFairyIcon() : nullptr);
+    showInSlot(slot, fairy ? fairyIcon(fairy->fairyId) : nullptr);
 }
 
 std::vector<TipHole> holesOf(const PlayerItem* gemRecord) {

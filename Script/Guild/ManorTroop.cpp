@@ -30,8 +30,7 @@ bool showManorTroop(const Controls& screen, const std::string& slots, const std:
     for (int slot = 1; slot <= kTroopSlots && slot <= std::ssize(positions); ++slot) {
         const PlayerFairyInfo* fairy = peekFairy(positions[slot - 1]);
         if (!fairy) continue;
-        showSlot(screen.button(numbered(slots, slot)),
-                 getFairyBasicInfo(fairy->fairyId).getFairyIcon(fairy->evolveState),
+        showSlot(screen.button(numbered(slots, slot)), fairy->icon(),
                  fairy->fairyGrade >= 0 ? numbered("+", fairy->fairyGrade) : "");
         showsFairy = true;
     }

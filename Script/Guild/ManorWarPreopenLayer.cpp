@@ -58,7 +58,7 @@ private:
         label("guildname").setString(localized("M_MANOR_WAR_GUILD", opponent.guild_name));
         showFirstItems(*this, "rewardicon", "rewardnum", opponent.rewards, kRewardsShown);
         for (int slot = 0; slot < kTroopSlots && slot < std::ssize(opponent.fairy_id); ++slot) {
-            Sprite* icon = getFairyBasicInfo(toInt(opponent.fairy_id[slot])).getFairyIcon();
+            Sprite* icon = fairyIcon(opponent.fairy_id[slot]);
             picture(numbered("enemyfairyicon", slot + 1)).setSprite(icon);
             if (icon && slot < std::ssize(opponent.fairy_grade)) addGrade(*icon, opponent.fairy_grade[slot]);
         }

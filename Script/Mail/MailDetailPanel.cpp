@@ -20,7 +20,7 @@ void showContent(UIScrollList& list, const std::string& content) {
     list.AddBaseItem(text->getContentSize(), text);
 }
 
-Sprite* companionIcon(int id) { return G_GetIsFairyById(id) ? getFairyBasicInfo(id).getFairyIcon() : nullptr; }
+Sprite* companionIcon(int id) { return G_GetIsFairyById(id) ? fairyIcon(id) : nullptr; }
 
 void showAttachMent(UIScrollList& list, const std::vector<ItemPair>& items) {
     const char* frame = "map_ui2_FRAME_MAIL_FRAME_ATTACHMENT1";

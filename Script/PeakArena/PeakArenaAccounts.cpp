@@ -28,7 +28,7 @@ struct MatchResult {
     TroopInfo efairys, ofairys;  // the opponent's and the player's
 };
 
-Sprite* iconOf(const TroopMember& member) { return getFairyBasicInfo(member.fairy_id).getFairyIcon(); }
+Sprite* iconOf(const TroopMember& member) { return fairyIcon(member.fairy_id); }
 
 void showNames(const Controls& screen) {
     screen.label("enemyName").setString(PeakArenaMgr::Get().enemyName);

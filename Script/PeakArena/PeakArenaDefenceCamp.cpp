@@ -44,7 +44,7 @@ private:
     void loadTroop(int troop) {
         for (int slot = 0; slot < kTroopSlots; ++slot) {
             const TroopMember& member = (*defaultTroopTable_)[troop][slot];
-            Sprite* icon = getFairyBasicInfo(member.fairy_id).getFairyIcon();
+            Sprite* icon = fairyIcon(member.fairy_id);
             makeDropTarget(cell(troop, slot), troop, slot, EPVPTopCampButton);
             cell(troop, slot).setIconSprite(icon);
             cell(troop, slot).setDragMove(icon != nullptr);

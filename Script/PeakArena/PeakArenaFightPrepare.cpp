@@ -85,7 +85,7 @@ private:
         for (int slot = 0; slot < kTroopSlots; ++slot) {
             const TroopMember& member = enemy_.troops[troop][slot];
             ids[slot] = member.fairy_id;
-            Sprite* icon = getFairyBasicInfo(member.fairy_id).getFairyIcon();
+            Sprite* icon = fairyIcon(member.fairy_id);
             if (!icon) continue;
             picture(fillText("troop%d_icon%d_pic", {troop + 1, slot + 1})).setSprite(icon);
             label(fillText("enemy_grade_%d_%d", {troop + 1, slot + 1})).setString(gradeText(member.grade));

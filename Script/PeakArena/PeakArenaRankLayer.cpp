@@ -106,7 +106,7 @@ private:
         for (int troop = 0; troop < kTroops; ++troop)
             for (int slot = 0; slot < kTroopSlots; ++slot) {
                 const int fairyId = defence[troop][slot].fairy_id;
-                Sprite* icon = getFairyBasicInfo(fairyId).getFairyIcon();
+                Sprite* icon = fairyIcon(fairyId);
                 if (icon || fairyId == 0) defender(troop, slot).setIconSprite(scaled(icon, kDefenderScale));
             }
     }

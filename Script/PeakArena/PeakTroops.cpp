@@ -93,7 +93,7 @@ void exchangeCells(OwnTroops& troops, int fromIndex, int toIndex) {
 const PlayerFairyInfo* showInCell(IconButton& cell, int pos) {
     if (pos == 0) cell.setIconSprite(nullptr);
     const PlayerFairyInfo* fairy = peekFairy(pos);
-    Sprite* icon = fairy ? getFairyBasicInfo(fairy->fairyId).getFairyIcon(fairy->evolveState) : nullptr;
+    Sprite* icon = fairy ? fairy->icon() : nullptr;
     if (!icon) return nullptr;
     cell.setIconSprite(icon);
     cell.setDragMove(true);

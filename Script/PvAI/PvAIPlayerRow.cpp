@@ -22,8 +22,8 @@ void showTeam(const Row& row, const PvAIPlayer& player) {
                classHeadIcon(player.type), 0.5f);
     for (int place = 1; place <= kShownFairys && place <= std::ssize(player.fairys); ++place)
         showFramed(row, numbered("map_ui2_FRAME_PVAI_FRAME_OTHERFAIRY", place),
-                   frameOf(KUI_BIN_2, "map_ui2_FRAME_PVAI_FRAME_OTHERFAIRY"),
-                   getFairyBasicInfo(toInt(player.fairys[place - 1])).getFairyIcon(), 0.8f);
+                   frameOf(KUI_BIN_2, "map_ui2_FRAME_PVAI_FRAME_OTHERFAIRY"), fairyIcon(player.fairys[place - 1]),
+                   0.8f);
 }
 
 void showStanding(const Row& row, const PvAIPlayer& player) {
