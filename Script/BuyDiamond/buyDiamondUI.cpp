@@ -89,8 +89,8 @@ private:
     }
 
     void select(int index) {
-        diamondList_[std::exchange(selected_, index)].row.self().setSelected(false);
-        diamondList_[selected_].row.self().setSelected(true);
+        selected_ = index;
+        highlight_.moveTo(diamondList_[index].row);
     }
 
     void buy() {
@@ -143,6 +143,7 @@ private:
     const std::optional<int> gift_diamond_;
     std::vector<Product> diamondList_;
     int selected_ = 0;
+    RowHighlight highlight_;
     int64_t remain_diamond_ = 0;  // all that the player has ever bought
     int vip_ = UserData::GetVipLevel();
     int current_page_ = 0;

@@ -30,6 +30,22 @@ private:
     std::optional<Row> halfFull_;
 };
 
+// Keeps one tappable row of a list looking selected. The row may go meanwhile.
+class RowHighlight {
+public:
+    void moveTo(const Row& row) {
+        clear();
+        selected_ = &row.self();
+        selected_->setSelected(true);
+    }
+    void clear() {
+        if (const auto before = std::exchange(selected_, nullptr)) before->setSelected(false);
+    }
+
+private:
+    Weak<Button> selected_;
+};
+
 // For a long list, which gets its rows a batch at a time as the player scrolls: shows up to `size` of the waiting
 // entries. After a full batch the list will make its end-of-list call, and the answer is true.
 template <class Entry, class Show>

@@ -108,7 +108,7 @@ private:
 
     void selectSkill(size_t index) {
         skillIndex_ = index;
-        for (size_t place = 0; place < skillRows_.size(); ++place) skillRows_[place].self().setSelected(place == index);
+        if (index < skillRows_.size()) highlight_.moveTo(skillRows_[index]);
         refreshOneSpriteAtt();
     }
 
@@ -169,6 +169,7 @@ private:
 
     int firstPos_;
     std::vector<Row> skillRows_;
+    RowHighlight highlight_;
     size_t skillIndex_ = 0;
 };
 

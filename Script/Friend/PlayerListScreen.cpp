@@ -34,34 +34,28 @@ void PlayerListScreen::InitLayer() {
 
 void PlayerListScreen::onRefreshTapped() { FriendInfoDataCenter::requestList(mode_.list); }
 
-std::optional<PlayerId> PlayerListScreen::selectedPlayer() const {
-    return selectedListItem_ ? std::optional(selectedListItem_->player) : std::nullopt;
-}
-
 void PlayerListScreen::resetList() {
     if (mode_.emptiesPanel) detailInfoContainer_.unselectedFriend();
     list("friendList").clearChildrens();
-    selectedListItem_.reset();
+    selectedPlayer_.reset();
     for (const FriendInfo& player : FriendInfoDataCenter::getList(mode_.list)) addRow(player);
     detailInfoContainer_.showPlayerInfo();
 }
 
 void PlayerListScreen::addRow(const FriendInfo& player) {
     const FriendListItem item = createFriendListItem(list("friendList"), player, mode_.showsOnline);
-    const Listed listed{item.row, player.id};
-    onTap(item.row.self(), [this, listed] { setSelectedItem(listed); });
+    onTap(item.row.self(), [this, row = item.row, id = player.id] { setSelectedItem(row, id); });
     onTap(item.chatButton, [id = player.id] { chatWith(id); });
     onTap(item.moreButton, [this, id = player.id] { showOptions(id); });
-    if (!selectedListItem_) setSelectedItem(listed);
+    if (!selectedPlayer_) setSelectedItem(item.row, player.id);
 }
 
-void PlayerListScreen::setSelectedItem(const Listed& item) {
-    if (selectedListItem_) selectedListItem_->row.self().setSelected(false);
-    item.row.self().setSelected(true);
-    selectedListItem_ = item;
-    if (const FriendInfo* info = getSignleFriendInfo(item.player)) {
+void PlayerListScreen::setSelectedItem(const Row& row, PlayerId player) {
+    highlight_.moveTo(row);
+    selectedPlayer_ = player;
+    if (const FriendInfo* info = getSignleFriendInfo(player)) {
         detailInfoContainer_.setSelectFriend(*info);
-        onSelected(item.player);
+        onSelected(player);
     }
 }
 

@@ -32,20 +32,16 @@ protected:
     virtual void onRefreshTapped();
     virtual void onSelected(PlayerId) {}
 
-    std::optional<PlayerId> selectedPlayer() const;
+    std::optional<PlayerId> selectedPlayer() const { return selectedPlayer_; }
 
 private:
-    struct Listed {
-        Row row;
-        PlayerId player;
-    };
-
     void resetList();
     void addRow(const FriendInfo& player);
-    void setSelectedItem(const Listed& item);
+    void setSelectedItem(const Row& row, PlayerId player);
     void showOptions(PlayerId player) const;
 
     Mode mode_;
     SelectedFriendContainer detailInfoContainer_;
-    std::optional<Listed> selectedListItem_;
+    std::optional<PlayerId> selectedPlayer_;
+    RowHighlight highlight_;
 };

@@ -57,7 +57,7 @@ private:
         const int64_t rows = std::ssize(rows_);
         const float rowHeight = ranks.getViewSize().height / kRowsInView;
         ranks.setStartOffset({0, rowHeight * static_cast<float>(rowsToScroll(rank, rows))});
-        if (rows > 0) select(rank >= 1 && rank <= rows ? static_cast<size_t>(rank - 1) : 0);
+        if (rows > 0) highlight_.moveTo(rows_[rank >= 1 && rank <= rows ? static_cast<size_t>(rank - 1) : 0]);
     }
 
     void addRow(UIScrollList& ranks, int64_t rank, const PayRanking::Entry& entry) {
@@ -72,19 +72,14 @@ private:
             row.label("map_ui2_FRAME_PAYRANK_TEXT_PLAYERRANK1", std::to_string(rank), text);
         row.label("map_ui2_FRAME_PAYRANK_ICON_PLAYERNAME1", entry.player_name, text);
         row.label("map_ui2_FRAME_PAYRANK_ICON_PLAYERPAY1", std::to_string(entry.pay_count), text);
-        onTap(row.self(), [this, place = rows_.size()] { select(place); });
+        onTap(row.self(), [this, row] { highlight_.moveTo(row); });
         rows_.push_back(row);
-    }
-
-    void select(size_t place) {
-        rows_[std::exchange(selected_, place)].self().setSelected(false);
-        rows_[place].self().setSelected(true);
     }
 
     void onClosed(CloseWay) override { operationUI::ShowOrNot(true); }
 
     std::vector<Row> rows_;
-    size_t selected_ = 0;
+    RowHighlight highlight_;
 };
 
 const ScreenStyle PayTopUI::style{.tag = UITagTable::PayRankUI,

@@ -74,7 +74,7 @@ private:
 
         setupbuttonAreaScrollist();
         if (groupButtons_.empty()) return ShowMessage("server have no valid activiry item");
-        groupButtons_[0].row.self().setSelected(true);
+        highlight_.moveTo(groupButtons_[0].row);
         showActivityContent(*this, claims_, groupButtons_[0].group);  // also of the fund: its own view takes a tap
     }
 
@@ -120,8 +120,7 @@ private:
     }
 
     void select(size_t place) {
-        groupButtons_[std::exchange(selected_, place)].row.self().setSelected(false);
-        groupButtons_[place].row.self().setSelected(true);
+        highlight_.moveTo(groupButtons_[place].row);
         const int group = groupButtons_[place].group;
         const bool fund = isGrowthFund(group);
         hideExtras();
@@ -145,7 +144,7 @@ private:
 
     const bool isSpecialActivity_;
     std::vector<GroupButton> groupButtons_;
-    size_t selected_ = 0;
+    RowHighlight highlight_;
     ClaimControls claims_;
 };
 

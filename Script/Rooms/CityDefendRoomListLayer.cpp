@@ -132,9 +132,7 @@ private:
                   {.size = 18, .align = Align::right});
         row.label("map_ui_ppve_FRAME_CITYCREATEROOM_NUM_ROOMFIGHT", std::to_string(requiredPower(city.top_level)));
         onTap(row.self(), [this, row, &city] {
-            if (chosenRow_) chosenRow_->self().setSelected(false);
-            row.self().setSelected(true);
-            chosenRow_ = row;
+            highlight_.moveTo(row);
             chosen_ = &city;
         });
     }
@@ -162,7 +160,7 @@ private:
 
     Controls picker_;
     const City* chosen_ = nullptr;
-    std::optional<Row> chosenRow_;
+    RowHighlight highlight_;
 };
 
 const ScreenStyle CityDefendRoomListLayer::style{.tag = UITagTable::CityDefendRoomListLayer,

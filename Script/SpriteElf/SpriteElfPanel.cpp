@@ -37,7 +37,7 @@ public:
     }
 
     void clearSelection() {
-        highlight(false);
+        highlight_.clear();
         selected_ = kNone;
     }
 
@@ -95,15 +95,10 @@ private:
         items_.emplace(position, ListItem{row, mark});
     }
 
-    void highlight(bool on) {
-        if (const auto item = items_.find(selected_); item != items_.end()) item->second.row.self().setSelected(on);
-    }
-
     void onListItemClick(int position) {
         const spriteElfDataItem* elf = elves().itemAt(position);
-        highlight(false);
         const bool isAnother = std::exchange(selected_, position) != position;
-        highlight(true);
+        if (const auto item = items_.find(position); item != items_.end()) highlight_.moveTo(item->second.row);
         if (!elf || !isAnother) return;
         showElf(*this, elf->elfId);
         showLines("attribute_txt_", LuaSpriteElfDataCenter::AttributeLabelCount, GetOneFairyAddAttributes(elf->elfId));
@@ -143,6 +138,7 @@ private:
 
     std::map<int, ListItem> items_;  // by list position
     int selected_ = kNone;
+    RowHighlight highlight_;
 };
 
 const ScreenStyle SpriteElfPanel::style{.tag = UITagTable::SpriteElfPanel,

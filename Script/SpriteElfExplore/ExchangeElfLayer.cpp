@@ -82,12 +82,12 @@ private:
 
     void select(const ListItem& item) {
         const auto before = std::exchange(selected_, item);
-        if (before) before->row.self().setSelected(false);
-        item.row.self().setSelected(true);
+        highlight_.moveTo(item.row);
         if (!before || before->elfId != item.elfId) FreshRightPanel();
     }
 
     std::optional<ListItem> selected_;  // none in an empty list
+    RowHighlight highlight_;
 };
 
 const ScreenStyle ExchangeElfLayer::style{.tag = UITagTable::ExchangeElfLayer,
