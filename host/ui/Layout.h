@@ -1,4 +1,8 @@
 // Layouts: controls built from a file, found by name.
+//
+// The host scales. It gives each control of a layout the UI scale as its own scale, so whatever the logic puts into a
+// list item, page, button, picture or container is drawn at that scale. Rows and bars rely on this and don't multiply
+// by it again.
 #pragma once
 #include <string>
 #include <unordered_map>
