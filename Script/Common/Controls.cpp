@@ -1,5 +1,6 @@
 #include "Script/Common/Controls.h"
 
+#include "Script/Common/Drawing.h"
 #include "Script/Common/Numbers.h"
 #include "Script/Common/Texts.h"
 #include "host/services/UserData.h"
@@ -22,14 +23,11 @@ Control& Controls::anyControl(const std::string& name) const {
     return found ? *found : container(name);
 }
 
-// It lives as long as the layout, since a screen may keep it, and below a hidden node, whatever is done to it.
+// It lives as long as the layout, since a screen may keep it.
 void Controls::standIn(Control& inert, const std::string& name) const {
     if (!layout_) return;
     Log::error(layout_->name() + " has no fitting control " + name);
-    Node* hidden = Node::create();
-    hidden->setVisible(false);
-    hidden->addChild(inert.getCurrentNode());
-    layout_->getCurrentNode()->addChild(hidden);
+    keepOutOfSight(*layout_->getCurrentNode(), inert.getCurrentNode());
 }
 
 void showCaptions(const Controls& controls, std::initializer_list<Caption> captions) {

@@ -68,6 +68,13 @@ void putAtCentre(Node& node, Node* child, int z, int tag) {
     node.addChild(child, z, tag);
 }
 
+void keepOutOfSight(Node& node, Node* child) {
+    Node* hidden = Node::create();
+    hidden->setVisible(false);
+    hidden->addChild(child);
+    node.addChild(hidden);
+}
+
 void showBar(Node& bar, double value, double total) {
     const float full = bar.getScaleY();  // its height keeps the scale that the layout gave it
     if (const Point anchor = bar.getAnchor(); anchor.x != 0) {

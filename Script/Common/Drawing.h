@@ -30,6 +30,9 @@ Point centreOf(const Node& node);  // in the node itself
 // Puts the child, which may be null, at the node's centre in place of the one that has the tag.
 void putAtCentre(Node& node, Node* child, int z, int tag);
 
+// The child lives as long as the node and is never seen, even when someone makes it visible.
+void keepOutOfSight(Node& node, Node* child);
+
 // A bar that grows from its left edge. A total of 0 leaves it empty.
 void showBar(Node& bar, double value, double total);
 inline void showBar(Control& bar, double value, double total) { showBar(*bar.getCurrentNode(), value, total); }

@@ -64,17 +64,18 @@ std::optional<Row::Place> Row::find(const std::string& frame) const {
     return std::nullopt;
 }
 
-// What is left out joins no parent, and so goes when the frame ends.
 void Row::standAt(const std::optional<Place>& place, Node* node) const {
-    if (!place || !node_) return;
+    if (!node_) return;
+    if (!place) return keepOutOfSight(*node_.get(), node);
     node->setPosition(place->position - background_.position);
     node_->addChild(node, z_);
 }
 
 bool Row::put(const std::string& place, Node* node) const {
     if (!node) return false;
-    standAt(find(place), node);
-    return node->getParent() != nullptr;
+    const auto box = find(place);
+    standAt(box, node);
+    return box && node_;
 }
 
 Sprite* Row::picture(const std::string& place, const std::string& frame) const {

@@ -1,5 +1,6 @@
 // A row that no layout file describes. Each of its elements stands where the sheet's design has a frame, its place,
-// counted from the row's background frame. An element whose place the sheet lacks is left out, and the log says so.
+// counted from the row's background frame. An element whose place the sheet lacks is left out, and the log says so:
+// it stays hidden, but lives as long as the others, so a screen may keep it.
 #pragma once
 #include <optional>
 #include <string>

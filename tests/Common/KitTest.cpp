@@ -24,8 +24,24 @@ TEST_F(KitTest, ARowPlacesByFramesAndLeavesOutWhatTheSheetLacks) {
     EXPECT_EQ(row.cell(kBackground, kPlace).node()->getPosition(), (Point{200, 30}));
     row.label("map_ui_FRAME_NONE", "lost").setString("harmless");
     EXPECT_EQ(row.picture(kPlace, "map_ui_FRAME_NONE"), nullptr);
-    EXPECT_EQ(row.node()->getChildren().size(), 2u);
-    EXPECT_EQ(logged("error: UI/ui.bin has no frame map_ui_FRAME_NONE"), 2);
+    EXPECT_EQ(row.picture("map_ui_FRAME_NONE", kPlace), nullptr);
+    EXPECT_EQ(std::ranges::count_if(row.node()->getChildren(), &Node::isVisible), 2);
+    EXPECT_EQ(logged("error: UI/ui.bin has no frame map_ui_FRAME_NONE"), 3);
+}
+
+TEST_F(KitTest, WhatIsLeftOutStaysHiddenAndLivesAsLongAsItsRow) {
+    expectsErrors = true;
+    const Row row(newList(100), KUI_BIN, kBackground);
+    row.label(kPlace, "drawn");
+    const Weak label = &row.label("map_ui_FRAME_NONE", "lost");
+    const Weak button = &row.button("lostBtn", "map_ui_FRAME_NONE", {});
+    client.tick(1);
+    ASSERT_TRUE(label && button);
+    label->setVisible(true);
+    button->setVisible(true);
+    EXPECT_THAT(client.show(), testing::AllOf(testing::HasSubstr("drawn"), testing::Not(testing::HasSubstr("lost"))));
+    row.remove();
+    EXPECT_FALSE(label || button);
 }
 
 TEST_F(KitTest, OnlyRowsInViewTakeTaps) {
