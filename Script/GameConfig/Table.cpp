@@ -56,7 +56,7 @@ struct TableView : Indexed {
 // Each row is cut into its cells once, so that a look-up goes straight to the cell.
 struct Table::Data {
     FileStamp stamp;  // none when the files have a fault, which every reading is to tell
-    std::vector<MappedFile> files;
+    std::vector<bytes> files;
     std::vector<std::string> columns;
     std::vector<const char*> rows;  // their lines in the files
     std::vector<uint16_t> ends;     // of every cell, from the beginning of its line
@@ -99,9 +99,9 @@ Table::Data::Data(const std::string& name, const std::vector<std::string>& paths
 }
 
 void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
-    auto file = MappedFile::open(path);
+    auto file = readFile(path);
     if (!file) return Log::error("can't open the table " + path);
-    const std::string_view text = file->text();
+    const std::string_view text(reinterpret_cast<const char*>(file->data()), file->size());
     bool headerSeen = false;
     for (size_t at = 0, end; at < text.size(); at = end + 1) {
         end = std::min(text.find('\n', at), text.size());
@@ -128,7 +128,7 @@ void Table::Data::read(const std::string& path, std::vector<Line>& lines) {
         else
             lines.push_back({line, byNumber ? *number : 0});
     }
-    files.push_back(std::move(*file));
+    files.push_back(std::move(*file));  // its bytes stay where the lines point
 }
 
 void Table::Data::cut(std::string_view line) {
@@ -215,7 +215,7 @@ size_t Table::memory() const {
     const Data& all = data();
     size_t sum = all.rows.capacity() * sizeof(char*) + all.ends.capacity() * 2 + all.keys.capacity() * 4 +
                  all.places.capacity() * sizeof(Data::Place);
-    for (const MappedFile& file : all.files) sum += file.text().size();
+    for (const bytes& file : all.files) sum += file.capacity();
     return sum;
 }
 

@@ -5,9 +5,9 @@
 // value; "" (two quotes) is the empty text. Lines that begin with # and blank lines are passed over. Keys are whole
 // numbers or texts, told by the first row.
 //
-// The file is mapped and indexed when someone first asks for the table. Cells are views into it: looking up costs no
-// allocation. A line holds up to 64 KB. Rows with whole numbers as keys come in ascending order, others as they stand
-// in the file.
+// The file is read and indexed when someone first asks for the table. Cells are views into that one copy: a look-up
+// allocates nothing, and a file that changes meanwhile does no harm. A line holds up to 64 KB. Rows with whole numbers
+// as keys come in ascending order, others as they stand in the file.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -73,7 +73,7 @@ public:
 
     void forget();                                  // the next look-up reads the files again
     static const std::vector<const Table*>& all();  // every table there is, for checks over all data
-    size_t memory() const;                          // bytes of the index and of the mapped files
+    size_t memory() const;                          // bytes of the index and of the copied files
 
 private:
     struct Data;

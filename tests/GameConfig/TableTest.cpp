@@ -65,6 +65,15 @@ TEST_F(TableTest, IsReadableThroughTheBridgeAndReadAgainWhenItsModuleRuns) {
     EXPECT_EQ(Numbers[10].text("Name"), "changed");
 }
 
+TEST_F(TableTest, KeepsItsAnswersWhileItsFileIsEditedInPlace) {
+    ASSERT_EQ(Numbers[10].text("Name"), "first");
+    for (const char* edited : {"id\tName\tCost\n5\ta new line\t1\n30\tlast\t7\n10\tfirst\t416001/5\n", ""}) {
+        files.write("Script/GameConfig/TestNumbers.tsv", edited);
+        ASSERT_EQ(Numbers[10].text("Name"), "first");
+        ASSERT_EQ(Numbers[30].number("Cost"), 7);
+    }
+}
+
 TEST_F(TableTest, DamagedFilesLeaveOutWhatIsWrongAndSayItInTheLog) {
     expectsErrors = true;
     files.writeTable("TestNumbers",
