@@ -150,8 +150,10 @@ int ItemManager::count(int itemId, bool withWorn) const {
 int ItemManager::getHeroWeaponId() { return findItemByPos(kItemHeroEquip + kWeaponSlot)->getItemId(); }
 
 bool ItemManager::getCouldUpgradeStar(int itemId) const {
-    const int part = equipmentRow(itemId).number("Part");
-    return part >= 1 && part <= 4;  // helmet, armour, weapon, shoes
+    const TableRow piece = equipmentRow(itemId);
+    const int part = piece.number("Part"), quality = piece.number("Quality");
+    const bool isArmourOrWeapon = part >= 1 && part <= 4;       // helmet, armour, weapon, shoes
+    return isArmourOrWeapon && (quality == 3 || quality == 5);  // the qualities whose stars the table Wish prices
 }
 
 void ItemManager::checkBagEmptyItemNum() const { logCall("checkBagEmptyItemNum"); }
@@ -249,8 +251,17 @@ ItemRecord* ItemManager::setItem(int position, int itemId, int64_t count) {
     return record;
 }
 
+// A place of the stone bag always does; a slot of a badge, once the badge has the level that opens it.
+bool ItemManager::takesStones(int position) {
+    if (!holdsStones(position)) return false;
+    if (placeOf(position)->area->base == kNewEquipStorage) return true;
+    const int badge = (position - kNewEquipment) / 100;
+    const std::string opensAt = bridge::global("badgeunlock")[position]["Unlock_level"].as<std::string>().value_or("");
+    return findItemByPos(kNewEquipment + badge)->itemLevel >= std::atoi(opensAt.c_str());
+}
+
 bool ItemManager::moveStone(int from, int to) {
-    if (!holdsStones(from) || !holdsStones(to)) return false;
+    if (!takesStones(from) || !takesStones(to)) return false;
     const ItemRecord moved = *findItemByPos(from), other = *findItemByPos(to);
     store(to, moved.itemId, moved.amount);
     store(from, other.itemId, other.amount);

@@ -47,7 +47,7 @@ public:
     ItemRecord* setItem(int position, int itemId, int64_t count);
     // Makes that all which the hero's bag holds of the item. False for an unknown id and when the bag is full.
     bool setItemNumber(int itemId, int number);
-    bool moveStone(int from, int to);  // the two slots change contents; false unless both are for stones
+    bool moveStone(int from, int to);  // the two slots change contents; false unless both are open to stones
     void clear();                      // the player has left
 
 private:
@@ -55,6 +55,7 @@ private:
         ItemRecord record;
         EquipData equipment;
     };
+    bool takesStones(int position);
     ItemRecord* store(int position, int itemId, int64_t count);
     int count(int itemId, bool withWorn) const;
     bool showTip(int itemId, const ItemRecord* record, Point at);

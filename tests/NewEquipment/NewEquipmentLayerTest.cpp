@@ -38,6 +38,17 @@ TEST_F(BadgeScreenTest, StonesMoveWhileThereIsAPlace) {
     EXPECT_EQ(noPlaceMessages(), 2);
 }
 
+TEST_F(BadgeScreenTest, ALockedSlotTakesNoStone) {
+    const std::string slot = "stoneScrollList[2]/stoneBtn";  // opens at level 20
+    client.run("piece 30001 level 19");
+    EXPECT_THROW(client.drag("stone1", slot), ClientError);
+    EXPECT_THROW(client.drag(slot, "stone1"), ClientError);  // the two would change contents
+    EXPECT_THAT(client.show("stone1"), HasSubstr("item 413001"));
+    client.run("tap toUpgradeBtn\ntap stone2\ntap upgradeBtn\ntick 1\ntap returnBtn");
+    client.drag("stone1", slot);
+    EXPECT_THAT(client.show(slot), HasSubstr("item 413001"));
+}
+
 TEST_F(BadgeScreenTest, ASecondFeedWaitsForTheBar) {
     client.run("tap toUpgradeBtn\ntap upgradeBtn\ntap stone1\ntap stone2\ntap stone20\ntap stone2");
     EXPECT_EQ(logged("message: Choose the stones you want to feed first!"), 1);

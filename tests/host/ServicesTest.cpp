@@ -1,6 +1,8 @@
 // The item store, the tip, and what else several features ask of the host.
 #include <climits>
 
+#include "Script/Equipment/EquipCost.h"
+#include "Script/GameConfig/ItemTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/LevelManager.h"
 #include "host/services/MainMenuLayer.h"
@@ -45,6 +47,14 @@ TEST_F(ServicesTest, ItemsAndEquipmentHaveTheRecordsOfTheirTables) {
     EXPECT_EQ(items.getAttributionText(0, 150), "");
 }
 
+TEST_F(ServicesTest, OnlyQualitiesWithAPriceForStarsTakeThem) {
+    for (const Table::Row piece : EquipmentItems) {
+        const bool hasPrices = getEquipStarLimit(static_cast<int>(piece.number("Quality"))) > 0;
+        const bool isArmourOrWeapon = piece.number("Part") >= 1 && piece.number("Part") <= 4;
+        EXPECT_EQ(items.getCouldUpgradeStar(piece.key()), hasPrices && isArmourOrWeapon) << piece.key();
+    }
+}
+
 TEST_F(ServicesTest, CountsFollowTheSlots) {
     items.clear();
     items.setItem(kItemHeroEquip + 1, kHelm, 1);  // its second record, that of the gems, is no second helm
@@ -80,7 +90,6 @@ TEST_F(ServicesTest, OnlyFragmentPlacesAndPlotsMayLackARecord) {
 
 TEST_F(ServicesTest, ADraggedStoneChangesItsPlace) {
     const int from = kNewEquipStorage + 50, to = kNewEquipEnchase + 2;
-    items.clear();
     items.setItem(from, kStone, 1);
     IconButton *bag = addButton("bag"), *slot = addButton("slot");
     bag->SetButtonIndex(from);
