@@ -1,4 +1,5 @@
 #include "Script/Common/Texts.h"
+#include "host/services/UserData.h"
 #include "tests/ClientTest.h"
 
 namespace {
@@ -68,6 +69,21 @@ TEST_F(UnderBoxTest, TheResetGoesByTheCountAtTheConfirmation) {
         EXPECT_EQ(client.receive("CSExchangeParameterRsp", {{"id", id}, {"succ", id != 20700}}),
                   id == 20700 || id == 20704);
     EXPECT_EQ(told("M_UNDERGROUND_RESETSUCCESS"), 1);
+}
+
+TEST_F(UnderBoxTest, TheSampleServerResetsOnlyForAHeroWhoCanPay) {
+    client.visit("UnderBoxLayer");
+    int resets = 0;
+    for (const int price : {50, 100, 150, 200, 300}) {
+        client.hero("diamond", price - 1);
+        client.run("tap resetBt\ntap yes");
+        EXPECT_EQ(told("ERR_errcode_160001"), resets + 1) << price;
+        EXPECT_EQ(told("M_UNDERGROUND_RESETSUCCESS"), resets) << price;
+        client.hero("diamond", price);
+        client.run("tap resetBt\ntap yes");
+        EXPECT_EQ(told("M_UNDERGROUND_RESETSUCCESS"), ++resets) << price;
+        EXPECT_EQ(UserData::GetUserInfo().m_diamond, 0) << price;
+    }
 }
 
 TEST_F(UnderBoxTest, TheCommanderOpensTheCityDefenceDialogueWithHisPicture) {
