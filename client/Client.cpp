@@ -112,7 +112,9 @@ void Client::login(int64_t account) {
     pushClass();
     if (!server_.isAnswering()) HideWaitingLayer();  // it would wait for ever for what the login has asked
     for (const char* step : {"InitAutoFightInfo", "InitGameUILayer"}) callLogic(step);
+    server_.deliver();  // the HUD sets its badges from these replies when the town is entered
     NotificationCenter::defaultCenter()->broadcast(GM_E_ENTER_MAINLAND);
+    server_.deliver();  // the eight-day gift has only asked now, and the automatic screens must know whether it is due
     callLogic("setLoginNum", {Value(1)});
     callLogic("EnterFristAppearUI");
     settle();
@@ -126,10 +128,11 @@ void Client::pushClass() {
 }
 
 void Client::logout() {
+    callLogic("unRegisterBattleHandlers");
     callLogic("clearUserInfo");
     callLogic("ResetTalentMgr");
     UserData::SetUserInfo({});
-    setWorld("monthCard", "none");
+    leaveWorld();
     enterLoginScene();
     settle();
 }

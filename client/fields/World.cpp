@@ -11,6 +11,7 @@
 #include "host/services/LevelManager.h"
 #include "host/services/MonthCardManager.h"
 #include "host/services/TimeManager.h"
+#include "host/services/XLogicManager.h"
 #include "runtime/parseNumber.h"
 
 namespace {
@@ -98,4 +99,11 @@ void setWorld(const std::string& field, const std::string& value) {
                     {"forcedDuels", setForcedDuels},
                     {"monthCard", setMonthCard}},
                    field)(value);
+}
+
+void leaveWorld() {
+    setLevel("none");
+    setEntrance("none");
+    setMonthCard("none");
+    XLogicManager::sharedManager()->setIsBattleFinish(false);
 }

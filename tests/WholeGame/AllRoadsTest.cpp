@@ -99,8 +99,7 @@ protected:
     AllRoadsTest() { backToTown(); }
 
     void backToTown() {
-        client.run(
-            "logout\nworld entrance none\nlogin\nhero level 99\ntick 0.2");  // no feature is locked at that level
+        client.run("logout\nlogin\nhero level 99\ntick 0.2");  // no feature is locked at that level
     }
 
     // The road begins in town; it must raise no complaint and end without the busy overlay.
@@ -146,14 +145,11 @@ TEST_F(AllRoadsTest, EntriesOfThePopUpMenus) {
 
 TEST_F(AllRoadsTest, AutomaticScreensComeOneAfterAnother) {
     client.run(R"(
-        note giftDay 5
-        event GM_E_ENTER_MAINLAND
-        note loginRewardTaken 0
-        receive CSAttributesRsp values { key: 1121 value: 0 }
-        call IsOneKeyContainsDailyRewardId 6003 1
+        logout
+        note giftsDue 1
         world monthCard 12
-        call setLoginNum 1
-        call EnterFristAppearUI)");
+        login
+        call IsOneKeyContainsDailyRewardId 6003 1)");
     const std::pair<const char*, const char*> screens[] = {{"SevenDaysLayer", "closeBtn"},
                                                            {"ThreeDaysUI", "closeBtn"},
                                                            {"DailyRewardPvaiLayer", "closeBtn"},

@@ -105,7 +105,7 @@ Sights lookAround(Client& client) {
 Sights sightsOfANewcomer(Client& client) {
     constexpr int64_t kTenMinutesIntoTheRun = 1781698800;  // the clocks on the screens must agree
     setTimeSeconds(kTenMinutesIntoTheRun);
-    client.run("replies off\nworld entrance none\nlogin 100777\nhero name Brenna");
+    client.run("replies off\nlogin 100777\nhero name Brenna");
     return lookAround(client);
 }
 
