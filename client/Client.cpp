@@ -122,7 +122,7 @@ void Client::login(int64_t account) {
 
 // The two figures of a class share the file of the odd one.
 void Client::pushClass() {
-    const int type = UserData::GetUserType();
+    const int64_t type = UserData::GetUserType();
     const std::string file = standardFolder() + "/classes/" + std::to_string(type % 2 ? type : type - 1) + ".txt";
     if (std::filesystem::exists(file)) server_.push(file);
 }
@@ -161,15 +161,18 @@ void Client::play(const std::string& file) {
     run(readScript(standardFolder() + "/" + file + ".txt"));
 }
 
+bool Client::hasVisit(const std::string& screen) {
+    return std::filesystem::exists(standardFolder() + "/visits/" + screen + ".txt");
+}
+
 void Client::visit(const std::string& screen) {
-    const std::string file = "visits/" + screen;
-    if (!std::filesystem::exists(standardFolder() + "/" + file + ".txt")) throw ClientError(screen + " has no visit");
+    if (!hasVisit(screen)) throw ClientError(screen + " has no visit");
     if (MainMenuLayer::getMainMenuLayer())
         logout();
     else
         enterLoginScene();
     replies(true);
-    play(file);
+    play("visits/" + screen);
 }
 
 void Client::replies(bool on) { server_.setAnswering(on); }

@@ -26,6 +26,7 @@ public:
 
     static std::string standardReplies();  // the sample replies that come with the source
     static std::string standardFolder();   // that holds them, the pushes at login and the visits
+    static bool hasVisit(const std::string& screen);
 
     // Console commands, a line each; gives what they print. Throws at the first that fails or logs an error.
     std::string run(const std::string& script);

@@ -7,5 +7,6 @@
 
 std::string commandName(const std::string& command);  // its first word
 bool isCommand(const std::string& name);
+bool isQuit(const std::string& command);
 std::string fillCommand(const std::string& command);  // its placeholders; what is typed into a control has none
 void runCommand(Client& client, const std::string& command, std::ostream& out);  // throws when it fails

@@ -8,6 +8,7 @@
 #include "Script/Common/Numbers.h"
 #include "Script/GameConfig/Cells.h"
 #include "client/ClientError.h"
+#include "client/Words.h"
 #include "client/fields/FairyFields.h"
 #include "client/fields/HeroFields.h"
 #include "client/fields/ListedPlayers.h"
@@ -88,7 +89,7 @@ void note(const std::string& name, int64_t number) { (*notes)[name] = number; }
 
 std::optional<int64_t> keptNumber(std::string_view term) {
     if (term.starts_with("hero.")) return heroField(term.substr(5));
-    if (term.starts_with("item.")) return ItemManager::Get()->getItemNumberById(toInt(toNumber(term.substr(5))));
+    if (term.starts_with("item.")) return ItemManager::Get()->getItemNumberById(numberIn<int>(term.substr(5)));
     if (!term.starts_with("note.")) return std::nullopt;
     const auto noted = notes->find(term.substr(5));
     return noted == notes->end() ? 0 : noted->second;

@@ -44,10 +44,10 @@ Kind& controlAt(const std::string& path, const char* otherwise) {
 int placeAmong(int count, const std::string& place) {
     if (place == "start") return 0;
     if (place == "end") return std::max(0, count - 1);
-    const int64_t number = wholeNumberOf(place).value_or(-1);
-    if (number < 0 || number >= count)
-        throw ClientError("to start, end or a number from 0 below " + std::to_string(count) + "?");
-    return static_cast<int>(number);
+    const auto number = wholeNumberOf(place);
+    if (number && *number >= 0 && *number < count) return static_cast<int>(*number);
+    const std::string question = "to start, end or a number from 0 below " + std::to_string(count) + "?";
+    throw ClientError(number ? question : place + " is no number; " + question);
 }
 
 void turn(ScrollPage& pages, const std::string& place) {

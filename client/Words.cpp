@@ -1,5 +1,6 @@
 #include "client/Words.h"
 
+#include <cmath>
 #include <iomanip>
 #include <set>
 
@@ -34,7 +35,9 @@ std::string rest(std::istream& words) {
 }
 
 std::string quotedOrRest(std::istream& words) {
-    return (words >> std::ws).peek() == '"' ? word(words, "text") : rest(words);
+    if ((words >> std::ws).peek() != '"') return rest(words);
+    expectAtMost(1, words);
+    return word(words, "text");
 }
 
 Value argument(std::istream& words) {
@@ -47,4 +50,25 @@ Value argument(std::istream& words) {
     if (const auto whole = wholeNumberOf(text)) return *whole;
     if (const auto real = parseNumber<double>(text)) return *real;
     return text;
+}
+
+double realNumber(std::istream& words, const char* what) {
+    const std::string text = word(words, what);
+    const auto real = parseNumber<double>(text);
+    if (!real || !std::isfinite(*real)) throw ClientError(text + " is no number");
+    return *real;
+}
+
+void refuseNumber(std::string_view text) {
+    throw ClientError(std::string(text) +
+                      (parseNumber<double>(text) ? " is no whole number that fits" : " is no number"));
+}
+
+void expectAtMost(int count, std::istream& words) {
+    if (!hasMore(words)) return;
+    const auto first = words.tellg();
+    for (; hasMore(words); word(words, "word"))
+        if (count-- == 0) throw ClientError("a word too many, try help");
+    words.clear();
+    words.seekg(first);
 }

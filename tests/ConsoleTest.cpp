@@ -1,6 +1,8 @@
+#include <limits>
 #include <sstream>
 
 #include "client/Console.h"
+#include "client/ConsoleScript.h"
 #include "host/services/InstanceManager.h"
 #include "host/services/ItemManager.h"
 #include "host/services/LevelManager.h"
@@ -8,13 +10,16 @@
 #include "host/services/TimeManager.h"
 #include "host/services/UserData.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
+using testing::EndsWith, testing::HasSubstr, testing::ThrowsMessage;
+
 std::string run(const std::string& script) {
     Client client({.resourceFolders = {}, .replyFolder = Client::standardReplies(), .settingsFile = {}});
     std::istringstream in(script);
     std::ostringstream out;
-    runConsole(client, in, out, false);
+    runConsole(client, in, out);
     return out.str();
 }
 }  // namespace
@@ -73,6 +78,18 @@ type
         EXPECT_THAT(out, testing::HasSubstr(std::string(line) + "\n"));
 }
 
+TEST(ConsoleTest, QuitTakesNoWordEither) { EXPECT_THAT(run("quit now\n"), HasSubstr("error: quit: a word too many")); }
+
+TEST(ConsoleTest, ListsTheVisitsWithoutANameAndForAnUnknownOne) {
+    const std::string list = run("visit\n"), refusal = run("visit Nowhere\n");
+    for (const auto& file : scriptsIn(Client::standardFolder() + "/visits")) {
+        EXPECT_THAT(list, HasSubstr(file.stem()));
+        EXPECT_THAT(refusal, HasSubstr(file.stem()));
+    }
+    EXPECT_THAT(list, testing::Not(HasSubstr("error: ")));
+    EXPECT_THAT(refusal, EndsWith("error: visit: Nowhere has no visit\n"));
+}
+
 TEST(ConsoleTest, OpensScreensThatStandUnderAnotherTag) {
     Client client;
     client.run("replies on\nlogin\nopen dailyRewardPVAIPanel\nopen lotteryFairyUI\nopen SkillLayer");
@@ -86,8 +103,24 @@ TEST(ConsoleTest, TellsWhatWentWrongBeforeItBegan) {
     Log::error("the protocol is incomplete");
     std::istringstream in;
     std::ostringstream out;
-    runConsole(client, in, out, false);
+    EXPECT_FALSE(runConsole(client, in, out));
     EXPECT_EQ(out.str(), "error: the protocol is incomplete\n");
+}
+
+TEST(ConsoleTest, AtATerminalOnlyTheVisitCanFailTheRun) {
+    Client client;
+    std::istringstream in("fly\n");
+    std::ostringstream out;
+    EXPECT_TRUE(runConsole(client, in, out, {.input = ConsoleInput::terminal}));
+    EXPECT_FALSE(runConsole(client, in, out, {.input = ConsoleInput::terminal, .visit = "Nowhere"}));
+}
+
+TEST(ConsoleTest, APasswordOnALineThatIsIndentedByMistakeIsNotRepeated) {
+    Client client;
+    std::istringstream in("tick 1\n  type password secret\ntype password \"top\" secret\n");
+    std::ostringstream out;
+    EXPECT_FALSE(runConsole(client, in, out, {.input = ConsoleInput::file}));
+    EXPECT_THAT(out.str(), testing::Not(HasSubstr("secret")));
 }
 
 using ConsoleCommandsTest = ClientTest;
@@ -125,6 +158,71 @@ TEST_F(ConsoleCommandsTest, RefusesWhatTheHostCouldNotHold) {
           "remove GameSetting", "visit NoSuchScreen"})
         EXPECT_THROW(client.run(command), ClientError) << command;
     EXPECT_EQ(UserData::GetUserLevel(), 30);
+}
+
+TEST_F(ConsoleCommandsTest, SaysWhichWordIsNoNumber) {
+    for (const char* command :
+         {"login 1x", "touch 1 1x", "tick 1x", "hero level 1x", "hero b_reputationExchangeFlag 1x", "world map 1x",
+          "world time 1x", "world monthCard 1x", "item 1 416027 1x", "plot 10001 level 1x", "piece 1001 level 1x",
+          "room ppve 1x 30", "seat 1x hero", "note lights 1x", "note lights ${item.1x}"})
+        EXPECT_THAT([&] { client.run(command); }, ThrowsMessage<ClientError>(EndsWith(": 1x is no number"))) << command;
+    for (const char* command : {"tick nan", "hero level true", "hero level abc"})
+        EXPECT_THAT([&] { client.run(command); }, ThrowsMessage<ClientError>(EndsWith(" is no number"))) << command;
+    EXPECT_THAT([&] { client.run("swipe chatList 1x"); }, ThrowsMessage<ClientError>(HasSubstr("1x is no number")));
+    client.run("hero name 007");
+    EXPECT_EQ(UserData::getUserName(), "007");
+}
+
+TEST_F(ConsoleCommandsTest, AWordTooManyKeepsTheCommandFromRunning) {
+    client.run("replies on\nvisit PPVERoom\nopen ChangeNameLayer");
+    const std::string before = client.show();
+    for (const std::string command : {"login 100777",
+                                      "logout",
+                                      "play login/hero",
+                                      "visit MailUILayer",
+                                      "show confirmBt",
+                                      "tap confirmBt",
+                                      "touch 1 1",
+                                      "type NameInput \"Mira\"",
+                                      "swipe chatList end",
+                                      "drag chatBt chatBt2",
+                                      "tick 1",
+                                      "open GameSetting",
+                                      "remove ChangeNameLayer",
+                                      "current ChangeNameLayer",
+                                      "run Script/DailySalary",
+                                      "event GM_LUA_LAYER_CLOSE",
+                                      "hero level 31",
+                                      "hero name Mira",
+                                      "world map 1",
+                                      "item 1 416027 1",
+                                      "plot 10001 raise",
+                                      "plot 10001 level 1",
+                                      "piece 1001 level 1",
+                                      "room ppve 1 30",
+                                      "seat 1 empty",
+                                      "seat 1 Mira 1 30 100",
+                                      "sent",
+                                      "answered CSPingReq",
+                                      "replies off",
+                                      "note lights 1",
+                                      "help"})
+        EXPECT_THAT([&] { client.run(command + " 1"); }, ThrowsMessage<ClientError>(HasSubstr("a word too many")))
+            << command;
+    EXPECT_EQ(client.show(), before);
+}
+
+TEST_F(ConsoleCommandsTest, BearsTheLowestClass) {
+    client.run("replies on\nhero class -2147483648\ntick 1");
+    EXPECT_EQ(UserData::GetUserType(), std::numeric_limits<int>::min());
+}
+
+TEST(ConsoleTest, APlotNeedsTheRowOfItsItem) {
+    OwnFiles files;
+    const std::string goods = readScript(Client::standardFolder() + "/../Script/GameConfig/Items/goods.tsv");
+    files.writeTable("Item", goods.substr(0, goods.find('\n') + 1), "Items/goods");  // the column names alone
+    Client client({.resourceFolders = {files.folder}, .replyFolder = {}, .settingsFile = {}});
+    EXPECT_THAT([&] { client.run("plot 10001 level 2"); }, ThrowsMessage<ClientError>(HasSubstr("419000")));
 }
 
 TEST_F(ConsoleCommandsTest, TheCurrentScreenStaysWhileTheOthersClose) {

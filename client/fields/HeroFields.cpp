@@ -102,6 +102,11 @@ const HeroField& fieldNamed(std::string_view name) {
     throw ClientError("the hero has no number " + std::string(name));
 }
 
+std::string* textIn(UserInfo& hero, std::string_view name) {
+    if (name == "name" || name == "szName") return &hero.szName;
+    return name == "guildName" ? &hero.guildName : nullptr;
+}
+
 int64_t load(const auto* place) { return *place; }
 int64_t load(const std::optional<int>* place) { return place->value_or(0); }
 
@@ -112,6 +117,12 @@ void store(Number* place, int64_t value) {
 }
 void store(std::optional<int>* place, int64_t value) { store(&place->emplace(), value); }
 }  // namespace
+
+HeroFieldKind kindOfHeroField(std::string_view name) {
+    UserInfo hero;
+    if (textIn(hero, name)) return HeroFieldKind::text;
+    return std::holds_alternative<bool*>(fieldNamed(name).placeIn(hero)) ? HeroFieldKind::flag : HeroFieldKind::number;
+}
 
 int64_t heroField(std::string_view name) {
     UserInfo hero = UserData::GetUserInfo();
@@ -131,11 +142,8 @@ void setHeroField(std::string_view name, int64_t value) {
 
 void setHeroText(std::string_view name, const std::string& text) {
     UserInfo hero = UserData::GetUserInfo();
-    if (name == "name" || name == "szName")
-        hero.szName = text;
-    else if (name == "guildName")
-        hero.guildName = text;
-    else
-        throw ClientError("the hero has no text " + std::string(name));
+    std::string* place = textIn(hero, name);
+    if (!place) throw ClientError("the hero has no text " + std::string(name));
+    *place = text;
     UserData::SetUserInfo(hero);
 }

@@ -4,7 +4,7 @@
 #include <map>
 
 #include "client/ClientError.h"
-#include "client/FieldValues.h"
+#include "client/Words.h"
 #include "host/services/Constants.h"
 #include "host/services/GameApi.h"
 #include "host/services/InstanceManager.h"
@@ -12,7 +12,6 @@
 #include "host/services/MonthCardManager.h"
 #include "host/services/TimeManager.h"
 #include "host/services/XLogicManager.h"
-#include "runtime/parseNumber.h"
 
 namespace {
 template <class Meaning>
@@ -24,7 +23,7 @@ Meaning choose(const std::map<std::string, Meaning>& choices, const std::string&
 }
 
 int64_t numberUpTo(int64_t highest, const std::string& text) {
-    const int64_t number = wholeNumberOf(text).value_or(-1);
+    const int64_t number = numberIn<int64_t>(text);
     if (number < 0 || number > highest) throw ClientError("which number, up to " + std::to_string(highest) + "?");
     return number;
 }

@@ -17,6 +17,7 @@ constexpr int64_t kCoinsALevel = 5000, kExpALevel = 1200;
 void storePlot(int position, int level, int64_t cooldownEnd) {
     ItemRecord* plot =
         ItemManager::Get()->setItem(position, level > 0 ? kPlotItem : 0, std::max<int64_t>(cooldownEnd, 0));
+    if (!plot) throw ClientError("the table of items lacks the plot, " + std::to_string(kPlotItem));
     plot->itemLevel = level;
     plot->m_manorBaseInfo = {level * kCoinsALevel, level * kExpALevel};
 }

@@ -8,6 +8,7 @@
 #include "runtime/Log.h"
 #include "runtime/bridge/Bridge.h"
 #include "runtime/bridge/RunState.h"
+#include "runtime/parseNumber.h"
 
 namespace {
 constexpr Size kIconSize{72, 72};
@@ -257,7 +258,7 @@ bool ItemManager::takesStones(int position) {
     if (placeOf(position)->area->base == kNewEquipStorage) return true;
     const int badge = (position - kNewEquipment) / 100;
     const std::string opensAt = bridge::global("badgeunlock")[position]["Unlock_level"].as<std::string>().value_or("");
-    return findItemByPos(kNewEquipment + badge)->itemLevel >= std::atoi(opensAt.c_str());
+    return findItemByPos(kNewEquipment + badge)->itemLevel >= wholeNumberOf(opensAt).value_or(0);
 }
 
 bool ItemManager::moveStone(int from, int to) {

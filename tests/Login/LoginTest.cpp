@@ -62,7 +62,7 @@ sent
 )");
     std::ostringstream out;
     Client client;
-    runConsole(client, visit, out, false);
+    runConsole(client, visit, out);
     EXPECT_EQ(std::ranges::count(Log::lines(), "login as Mira01"), 2);
     EXPECT_THAT(out.str(), testing::HasSubstr("message: Password is incorrect."));
     EXPECT_THAT(out.str(), testing::HasSubstr("sent: CSAttributesSetReq"));
