@@ -42,8 +42,8 @@ void drawMailDetail(const Controls& box, const MailDetail* mail) {
     box.label("mailSender2Lable").setString(shown.from);
     showContent(box.list("mailContentList"), shown.content);
     showAttachMent(box.list("mailAttachmentList"), shown.items);
-    box.setVisible({"attachmentLable", "mailAttachmentList", "deleteBt"}, mail != nullptr);
-    box.setVisible("getBt", !shown.items.empty());
+    box.setVisible({"attachmentLable", "mailAttachmentList", "getBt"}, !shown.items.empty());
+    box.setVisible("deleteBt", mail != nullptr);
 }
 
 void setAlreadyGot(const Controls& box, bool taken) {

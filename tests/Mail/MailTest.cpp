@@ -89,6 +89,17 @@ TEST_F(MailTest, AMailIsFetchedOnceALogin) {
     EXPECT_THAT(getMailInfoList(), IsEmpty());
 }
 
+TEST_F(MailTest, OnlyAMailWithAttachmentsShowsTheirCaptionAndList) {
+    openBox(3);
+    list(1, 3);
+    for (const auto& [n, hasAttachments] : {std::pair{1, true}, {2, false}, {3, true}}) {
+        detail(n);
+        for (const char* name : {"attachmentLable", "mailAttachmentList", "getBt"})
+            EXPECT_EQ(client.sees(name), hasAttachments) << name << " of mail " << n;
+        EXPECT_TRUE(client.sees("deleteBt"));
+    }
+}
+
 TEST_F(MailTest, DeletingAsksOnlyAboutItemsAndTheQuestionStaysWithItsMail) {
     openBox(4);
     list(1, 4);
@@ -108,7 +119,7 @@ TEST_F(MailTest, TheQuestionAfterATakeIsAboutTheMailTaken) {
     list(1, 4);
     detail(1);
     client.tap("getBt");
-    EXPECT_EQ(askedChanges(), "1>3 ");
+    EXPECT_EQ(client.sentText("CSSetMailStatusReq"), "mails { mail_id_high: 86400 mail_id_low: 1 new_status: 3 }");
     detail(3);
     changed({{1, 3}});
     EXPECT_TRUE(asks("M_MESSAGE_DELETED_TIPS_3"));
@@ -122,7 +133,7 @@ TEST_F(MailTest, TheQuestionAfterATakeIsAboutTheMailTaken) {
 
 TEST_F(MailTest, TakeAllOffersToDeleteWhatItEmptied) {
     openBox(8);
-    list(1, 4);
+    list(1, 4, 0);  // unread ones too
     client.tap("getALLBt");
     EXPECT_EQ(askedChanges(), "1>3 3>3 ");
     changed({{1, 3}, {3, 3}});
