@@ -55,9 +55,14 @@ public:
 
     // The shuffle is only a show: the server says which reward lies under the picked card.
     void receivedReward(int position) {
-        if (!picked_ || position < 1 || position > std::ssize(rewards_) || rewards_[position - 1].isReceived) return;
-        playFlipCardEffect(*picked_, rewards_[position - 1], true);
-        showWayBack(true);
+        if (!picked_ || position < 1 || position > std::ssize(rewards_)) return;
+        Reward& reward = rewards_[position - 1];
+        if (reward.isReceived) {
+            // The countdown may have revealed it while the pick was on its way. Any other such reply is a stray one.
+            if (reward.isGranted || (picked_->opened && picked_->opened->isGranted)) return;
+            swapWithPickedCard(reward);
+        }
+        playFlipCardEffect(*picked_, reward, true);
         stop(countDown_);
     }
 
@@ -65,11 +70,12 @@ private:
     struct Reward {
         ItemPair item;
         bool isReceived = false;  // granted or revealed
+        bool isGranted = false;
     };
     struct Card {
         int number;
         bool canBeClicked = false;
-        std::optional<ItemPair> opened = {};  // from the start of its flip
+        Reward* opened = nullptr;  // from the start of its flip
     };
 
     void InitLayer() override {
@@ -131,21 +137,31 @@ private:
     }
 
     bool hasPicksLeft() const {
-        return std::ranges::count_if(cards_, [](const Card& card) { return card.opened.has_value(); }) < kMostPicks;
+        return std::ranges::count_if(cards_, [](const Card& card) { return card.opened != nullptr; }) < kMostPicks;
     }
 
     void tapped(Card& card) {
         if (!card.canBeClicked) return;
-        if (card.opened) return showItemTip(buttonOf(card), card.opened->id);
+        if (card.opened) return showItemTip(buttonOf(card), card.opened->item.id);
         if (!hasPicksLeft()) return;
         picked_ = &card;
         sendCSGetMoreRewardReq();
+        // Now and not at the reply: a refusal may come as the server's general error, which no screen hears of.
+        showWayBack(true);
+    }
+
+    // The card on which the reward was revealed gets what the picked card shows, so that no reward is seen twice.
+    void swapWithPickedCard(const Reward& reward) {
+        for (Card& card : cards_)
+            if (card.opened == &reward && &card != picked_ && picked_->opened)
+                playFlipCardEffect(card, *picked_->opened, false);
     }
 
     void playFlipCardEffect(Card& card, Reward& reward, bool granted) {
         reward.isReceived = true;
-        card.opened = reward.item;
-        flipCardToFront(buttonOf(card), whileOpen([this, &card] { AddTurnPic(card, *card.opened); }),
+        reward.isGranted = granted;
+        card.opened = &reward;
+        flipCardToFront(buttonOf(card), whileOpen([this, &card] { AddTurnPic(card, card.opened->item); }),
                         whileOpen([this, item = reward.item, granted] {
                             if (granted)
                                 ShowMessage(localized("text_20080") + itemName(item.id) + numbered("X", item.count));

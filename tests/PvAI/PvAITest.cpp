@@ -8,6 +8,7 @@
 #include "host/services/PvAIManager.h"
 #include "host/services/UserData.h"
 #include "tests/ClientTest.h"
+#include "tests/OwnFiles.h"
 
 namespace {
 using testing::ElementsAre;
@@ -56,12 +57,15 @@ TEST_F(RewardCardsTest, OnePickThenTheCountdownRevealsTheRest) {
     EXPECT_FALSE(client.sees("backHomebt"));
 
     pick(2, 3);
+    EXPECT_EQ(client.sentCount("CSGetMoreRewardReq"), 1);
     EXPECT_THAT(client.textsIn("diamondNum1"), ElementsAre("20"));
     EXPECT_FALSE(client.sees("diamondNum2"));
     client.tick(9.5);
     EXPECT_EQ(faces(), "-3--");
     EXPECT_THAT(client.textsIn("countTime1"), ElementsAre("1"));
     client.tick(1.2);
+    client.receive("CSGetMoreRewardRsp", {{"res", true}, {"reward", 1}});  // there was no second pick
+    client.tick(0.5);
     EXPECT_EQ(faces(), "1324");
     EXPECT_EQ(toldOf(3), 1);
     EXPECT_EQ(toldOf(1), 0);
@@ -85,6 +89,56 @@ TEST_F(RewardCardsTest, OnlyGrantedPicksCountAndThereIsNoThird) {
     EXPECT_FALSE(client.sees("countTime2"));
     client.tick(1.5);
     EXPECT_EQ(faces(), "31-2");
+}
+
+TEST_F(RewardCardsTest, TheSecondPickShowsThePriceOfItsOwnRow) {
+    OwnFiles files;  // other shipped rows cost as much as this one
+    files.fallBackOnShipped();
+    files.writeTable("ExchangeParameter", "id\tFromItems\n21081\t416002/35\n");
+    win(4);
+    shuffle();
+    pick(2, 3);
+    EXPECT_THAT(client.textsIn("diamondNum4"), ElementsAre("35"));
+}
+
+TEST_F(RewardCardsTest, ARefusedFirstPickLeavesTheWayBackOpen) {
+    int departures = 0;
+    for (const char* refusal : {"CSGetMoreRewardRsp res: false", "CSErrorCode errcode: 5"}) {
+        win(4);
+        shuffle();
+        client.tap("pvpReward1Bt");
+        client.run(std::string("receive ") + refusal);
+        ASSERT_TRUE(client.sees("backHomebt") && client.sees("backHomeText")) << refusal;
+        client.tap("backHomebt");
+        EXPECT_EQ(logged("LeaveBattle"), ++departures) << refusal;
+    }
+}
+
+TEST_F(RewardCardsTest, ASecondPickThatIsAnsweredAfterTheCountdownStillCounts) {
+    const struct {
+        bool granted;
+        int position;
+        const char* faces;
+        int told;
+    } cases[] = {{true, 4, "1342", 1},  // revealed on another card
+                 {true, 2, "1324", 1},  // revealed on the picked one
+                 {false, 1, "1324", 0},
+                 {true, 3, "1324", 0}};  // the first pick's
+    for (const auto& late : cases) {
+        SCOPED_TRACE(late.position);
+        win(4);
+        shuffle();
+        pick(2, 3);
+        client.tap("pvpReward3Bt");
+        client.tick(11);
+        const int toldBefore = toldOf(late.position);
+        for (int replies = 0; replies < 2; ++replies) {
+            client.receive("CSGetMoreRewardRsp", {{"res", late.granted}, {"reward", late.position}});
+            client.tick(2);
+        }
+        EXPECT_EQ(faces(), late.faces);
+        EXPECT_EQ(toldOf(late.position) - toldBefore, late.told);
+    }
 }
 
 TEST_F(RewardCardsTest, AWinWithoutRewardsTrapsNobodyAndTheNextStartsAfresh) {
@@ -115,8 +169,8 @@ protected:
         client.open("PvAILayer");
         std::vector<Fields> infos;
         for (int rank = 1; rank <= 20; ++rank)
-            infos.push_back({{"rank", rank},
-                             {"type", rank},  // some are no class
+            infos.push_back({{"rank", rank <= 10 ? rank : rank + 30},  // a challenge names the row, not the rank
+                             {"type", rank},                           // some are no class
                              {"fairys", std::vector{2001, 2002, 9, 2004, 2005}},
                              {"ai_status", rank == ownRow ? "PB_AI_STATUS_SELF"
                                            : rank <= 10   ? "PB_AI_STATUS_TOP10"
@@ -205,6 +259,7 @@ TEST_F(PvAILayerTest, AmountsGoToTheOpenRewardPanelElseToTheHost) {
     EXPECT_FALSE(client.sees("rewardBtn"));
     EXPECT_TRUE(client.receive("CSSelectPVAIACCURewardRsp", amounts));
     EXPECT_THAT(client.textsIn("coinNumLabel"), ElementsAre("1,200"));
+    EXPECT_THAT(client.textsIn("reputaionNumLabel"), ElementsAre("2"));
     client.layerClose();
     EXPECT_FALSE(client.sees("coinNumLabel"));
     EXPECT_FALSE(client.receive("CSSelectPVAIACCURewardRsp", amounts));
