@@ -34,10 +34,10 @@ private:
         row.label("map_ui2_FRAME_CHATSHIELDLIST_TEXT_PLAYER1", player.name, {.size = 28});
         const char* deleteFrame = "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE";
         const ButtonLook look{deleteFrame, "map_ui2_FRAME_CHATSHIELDLIST_BUTTON_DELETE_CLICKED", kDeletePriority};
-        onTap(row.button("deleteBt", deleteFrame, look), [id = player.playerId, tag] {
+        onTap(row.button("deleteBt", deleteFrame, look), row.ifInView([id = player.playerId, tag] {
             hostLog(numbered("block list row ", tag));
             sendCSDelDndReq(id);
-        });
+        }));
     }
 };
 

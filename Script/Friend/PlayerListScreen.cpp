@@ -44,10 +44,11 @@ void PlayerListScreen::resetList() {
 
 void PlayerListScreen::addRow(const FriendInfo& player) {
     const FriendListItem item = createFriendListItem(list("friendList"), player, mode_.showsOnline);
-    onTap(item.row.self(), [this, row = item.row, id = player.id] { setSelectedItem(row, id); });
-    onTap(item.chatButton, [id = player.id] { chatWith(id); });
-    onTap(item.moreButton, [this, id = player.id] { showOptions(id); });
-    if (!selectedPlayer_) setSelectedItem(item.row, player.id);
+    const Row& row = item.row;
+    onTap(row.self(), row.ifInView([this, row, id = player.id] { setSelectedItem(row, id); }));
+    onTap(item.chatButton, row.ifInView([id = player.id] { chatWith(id); }));
+    onTap(item.moreButton, row.ifInView([this, id = player.id] { showOptions(id); }));
+    if (!selectedPlayer_) setSelectedItem(row, player.id);
 }
 
 void PlayerListScreen::setSelectedItem(const Row& row, PlayerId player) {

@@ -206,4 +206,15 @@ TEST_F(ChatTest, TheBlockListShowsTheLastListAMomentLater) {
     client.tap("closeBt");
     client.tick(0.05);  // the refresh finds no screen
 }
+
+TEST_F(ChatTest, APlayerOutOfViewIsNotUnblocked) {
+    client.open("ShieldLayer");
+    std::vector<Fields> players;
+    for (int id = 101; id <= 120; ++id) players.push_back({{"userid", id}});
+    client.receive("CSDndInfoRsp", {{"dnd", players}});
+    client.run("tick 0.05\ntap shieldList[19]/deleteBt");
+    EXPECT_EQ(client.sentCount("CSDelDndReq"), 0);
+    client.run("swipe shieldList end\ntap shieldList[19]/deleteBt");
+    EXPECT_EQ(client.sent("CSDelDndReq").number("userid"), 120);
+}
 }  // namespace

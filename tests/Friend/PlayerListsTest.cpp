@@ -135,6 +135,36 @@ TEST_F(PlayerListsTest, RowButtonsLeadToThePopUpAndTheChat) {
     EXPECT_TRUE(client.isOpen("ChatLayer"));
 }
 
+TEST_F(PlayerListsTest, ThePopUpBlocksAPlayerOfAnyOtherList) {
+    const std::tuple<const char*, const char*, const char*> lists[] = {
+        {"FriendUILayer", "CSPartnerInfoRsp", "partner"},
+        {"NearByFriendUILayer", "CSNearByRsp", "nearby"},
+        {"RedFriendUILayer", "CSNearbyRednameRsp", "nearby"}};
+    for (const auto& [screen, reply, field] : lists) {
+        client.open(screen);
+        list(reply, field, {ann, bob});
+        client.takeSent();
+        client.run("tap friendList[1]/moreBt\ntap shieldBt");
+        EXPECT_THAT(client.takeSent(), ElementsAre("CSAddDndReq userid: 2 reg_tm: 500 channel_id: 3")) << screen;
+    }
+}
+
+TEST_F(PlayerListsTest, ARowOutOfViewIgnoresItsTaps) {
+    client.open("RedFriendUILayer");
+    std::vector<Fields> players;
+    for (int id = 1; id <= 20; ++id) players.push_back(player(id, numbered("Outlaw ", id)));
+    redNamed(players);
+    client.takeSent();
+    const std::string before = client.show();
+    for (const char* control : {"friendList[19]", "friendList[19]/moreBt", "friendList[19]/chatBt"}) {
+        client.tap(control);
+        EXPECT_THAT(client.takeSent(), IsEmpty()) << control;
+        EXPECT_TRUE(client.show() == before) << control;
+    }
+    client.run("swipe friendList end\ntap friendList[19]");
+    EXPECT_EQ(client.sent("CSGetRednameTimeReq").number("userid"), 20);
+}
+
 TEST_F(PlayerListsTest, RemovedEnemyAsksForTheListOnceAlsoWhenClosed) {
     for (int opening = 0; opening < 2; ++opening) {
         client.open("EnemiesFriendUILayer");
