@@ -8,6 +8,7 @@
 #include "Script/ChatToolLayer.h"
 #include "Script/Common/HeroPictures.h"
 #include "Script/Common/Kit.h"
+#include "Script/Rooms/CityDefendRoomListLayer.h"
 #include "Script/Rooms/CityInstanceList.h"
 #include "Script/Rooms/RoomData.h"
 #include "host/services/UserData.h"
@@ -111,6 +112,8 @@ private:
 
     void onClosed(CloseWay way) override {
         if (way != kByHost) sendExit();
+        HideChatToolLayerAllItems();  // the quick chat must not call players into a room that the hero has left
+        resumeCityDefendRoomList();
     }
 
     void showPlayer(const Seat& player, const SeatControls& controls) {

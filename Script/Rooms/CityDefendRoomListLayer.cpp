@@ -67,6 +67,11 @@ public:
         for (const RoomRow& room : rooms) addRoom(room);
     }
 
+    void hidePicker() const {
+        picker_.setLayoutVisible(false);
+        ShowPPVELayerItems();
+    }
+
 private:
     void InitLayer() override {
         ItemManager::Get()->checkBagEmptyItemNum();
@@ -109,16 +114,13 @@ private:
                   {.size = 30});
         row.label("map_ui_ppve_FRAME_CITYDEFEND_NUMBER_HEADCOUNT",
                   fillText("%d/%d", {room.current_online, room.max_online}), {.size = 24});
-        onTap(row.self(), [room] { join(room); });
+        onTap(row.self(), row.ifInView([room] { join(room); }));
     }
 
     // The picker of the city for a new room.
     void InitCreateRoomLayer() {
         picker_ = addPopUp("CityDefendCreateRoomUI", "CityDefendCreateRoomUI");
-        onTap(picker_.button("closeBt"), [this] {
-            picker_.setLayoutVisible(false);
-            ShowPPVELayerItems();
-        });
+        onTap(picker_.button("closeBt"), [this] { hidePicker(); });
         for (const City& city : CityInstanceList) addCity(city);
     }
 
@@ -191,6 +193,10 @@ void OpenCityDefenceRoomList() {
     SendGetCityDefendRoomListMsg();
     XLogicManager::sharedManager()->reqPlayerAttributes(PB_ATTR_PLAYER_CDEF_TIMES);
     showUILayerByTag(UITagTable::CityDefendRoomListLayer, true);
+}
+
+void resumeCityDefendRoomList() {
+    if (const auto screen = findScreen<CityDefendRoomListLayer>()) screen->hidePicker();
 }
 
 BRIDGE_FUNCTION(OpenCityDefenceRoomList);

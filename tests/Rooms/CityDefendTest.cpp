@@ -52,6 +52,16 @@ TEST_F(CityDefendTest, AListedRoomAsksForEntriesAndPowerAndAQuickJoinForEntriesO
     EXPECT_EQ(client.sentCount("CSCDEFJoinRoomReq"), 2);
 }
 
+TEST_F(CityDefendTest, ARoomOutOfViewIsNotJoined) {
+    std::vector<Fields> rooms;
+    for (int id = 101; id <= 120; ++id) rooms.push_back({{"room_id", id}});
+    client.receive("CSCDEFQueryRoomRsp", {{"rooms", rooms}});
+    client.tap("roomScrollList[19]");
+    EXPECT_EQ(client.sentCount("CSCDEFJoinRoomReq"), 0);
+    client.run("swipe roomScrollList end\ntap roomScrollList[19]");
+    EXPECT_EQ(client.sent("CSCDEFJoinRoomReq").number("room_id"), 120);
+}
+
 TEST_F(CityDefendTest, ANewRoomNeedsACityThenEntriesThenPower) {
     client.run("tap createButton\ncall UpdateCityDefendRemainCount 0\ntap confirmCreateButton");
     EXPECT_EQ(logged("message: Choose a city first!"), 1);
@@ -113,5 +123,29 @@ TEST_F(CityDefendTest, EveryCloseButTheHostsRemovalSendsTheExit) {
     }
     EXPECT_TRUE(client.isOpen("CityDefendRoomListLayer"));
     EXPECT_EQ(logged("message: The host has removed you from the room."), 1);
+}
+
+TEST_F(CityDefendTest, AfterARoomTheToolbarServesTheListAgain) {
+    for (const char* close : {"tap CityDefendRoomUI/closeBt", "receive CSCDEFKickoffRsp", "receive CSCDEFCloseRoomRsp",
+                              "remove CityDefendRoomLayer"}) {
+        SCOPED_TRACE(close);
+        client.tap("createButton");
+        seat("seats { id: 0 }");
+        client.run(close);
+        for (const char* shown : {"createButton", "createLabel", "EnterButton", "joinLabel", "ppveChatButton"})
+            ASSERT_TRUE(client.sees(shown)) << shown;
+        for (const char* hidden : {"autoChatBtn", "autoChatLabel", "CityDefendCreateRoomUI/closeBt"})
+            EXPECT_FALSE(client.sees(hidden)) << hidden;
+        client.takeSent();
+        client.tap("EnterButton");
+        EXPECT_EQ(client.sentCount("CSCDEFJoinRoomReq"), 1);
+    }
+}
+
+TEST_F(CityDefendTest, ARoomThatClosesWithItsListLeavesNoButtonsBehind) {
+    seat("seats { id: 0 }");
+    client.layerClose();
+    for (const char* hidden : {"autoChatBtn", "createButton", "EnterButton"})
+        EXPECT_FALSE(client.sees(hidden)) << hidden;
 }
 }  // namespace
