@@ -92,6 +92,10 @@ TEST_F(ManorWarTest, ASearchNeedsContributionThenATry) {
     client.run("receive CSAttributesRsp values { key: 416025 value: 50 } values { key: 1 }\ntap findBt");
     EXPECT_EQ(logged("message: You don't have any searches left. Please try again later."), 1);
     EXPECT_EQ(client.sentCount("CSGuildLandSearchReq"), 0);
+    receiveTerritory(0, 60, 1);
+    EXPECT_THAT(client.textsIn("spendNumber"), ElementsAre("20"));
+    client.tap("findBt");
+    EXPECT_EQ(client.sentCount("CSGuildLandSearchReq"), 1);
 }
 
 TEST_F(ManorWarTest, ALateReplyIsShownByTheNextSearchWhichClosingDoesNotBlock) {
@@ -123,7 +127,9 @@ TEST_F(ManorWarTest, ThePreviewKeepsItsChoiceAndSendsAllOfIt) {
     EXPECT_THAT(client.textOf("myfairybt1"), HasSubstr("+0"));
     EXPECT_THAT(client.textOf("myfairybt3"), HasSubstr("FAIRY_LOCK"));
     EXPECT_THAT(client.sent("CSGuildLandStartReq").numbers("fairy_pos"), ElementsAre(100, 101, 9, 102, 5));
-    client.run("receive CSGuildLandStartRsp res: 3\nreceive CSGuildLandStartRsp res: 0");
+    client.run("receive CSGuildLandStartRsp res: 3");
+    EXPECT_EQ(logged("message: Sucess to start war"), 0);
+    client.run("receive CSGuildLandStartRsp res: 0");
     EXPECT_EQ(logged("message: Sucess to start war"), 1);
 }
 
@@ -136,7 +142,10 @@ TEST_F(ManorWarTest, OnlyAnAcceptedOccupationIsReportedAsDone) {
     client.takeSent();
     client.run("tap FairySelect_1\ntap chooseBt\ntap holdBt");
     EXPECT_EQ(client.sent("CSSetGuildLandTeamReq").number("group"), 1);
-    client.run("receive CSSetGuildLandTeamRsp res: 2\nreceive CSSetGuildLandTeamRsp res: 0");
+    EXPECT_THAT(client.sent("CSSetGuildLandTeamReq").numbers("poss"), ElementsAre(101));
+    client.run("receive CSSetGuildLandTeamRsp res: 2");
+    EXPECT_EQ(logged("message: Occupy " + cityName(2)), 0);
+    client.run("receive CSSetGuildLandTeamRsp res: 0");
     EXPECT_EQ(logged("message: Occupy " + cityName(2)), 1);
     EXPECT_EQ(client.sentCount("CSPackGuildInfoReq"), 2);
     receiveTerritory(1, 60);
@@ -145,9 +154,10 @@ TEST_F(ManorWarTest, OnlyAnAcceptedOccupationIsReportedAsDone) {
 }
 
 TEST_F(ManorWarTest, ACollectionClosesTheCityAndIsToldAlsoAfterwards) {
-    receiveTerritory(0, -1);
+    receiveTerritory(1, -1);
     client.takeSent();
-    client.run("tap CityInstanceBt1\ntap fairyBt1\ntap getRewardBt\nreceive CSGetGuildLandRewardRsp res: 4");
+    client.run("tap CityInstanceBt2\ntap fairyBt1\ntap getRewardBt\nreceive CSGetGuildLandRewardRsp res: 4");
+    EXPECT_EQ(client.sentText("CSGetGuildLandRewardReq"), "group: 1");
     EXPECT_FALSE(client.isOpen("FairySelectLayer"));
     EXPECT_FALSE(client.isOpen("ManorWarSelectLayer"));
     EXPECT_EQ(logged("message: Failed to get rewards. ret:4"), 1);

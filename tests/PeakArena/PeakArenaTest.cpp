@@ -72,6 +72,8 @@ TEST_F(PeakArenaTest, TheListOpensAtTheOwnRowOrWhereThePlayerLeftIt) {
     openHub(50, ranks);
     EXPECT_THAT(client.show("CHALLENGE_LIST[0]"), HasSubstr("out of view"));
     EXPECT_THAT(client.show("CHALLENGE_LIST[12]"), Not(HasSubstr("out of view")));
+    client.tap("CHALLENGE_LIST[0]/challengeBtn");
+    EXPECT_FALSE(client.isOpen("OtherPlayerEquipLayer"));
     openHub(50, ranks, Point{0, 0});
     EXPECT_THAT(client.show("CHALLENGE_LIST[0]"), Not(HasSubstr("out of view")));
 }
@@ -94,17 +96,19 @@ TEST_F(PeakArenaTest, ViewingAPlayerLeadsBackToTheSamePlaceInTheList) {
 }
 
 TEST_F(PeakArenaTest, AChallengeNeedsAFightLeftAndSurvivesAStrayGroupReply) {
-    openHub(3, {1});
-    client.hero("m_pvaitopFightTimes", 7);
-    EXPECT_THAT(client.textOf("fightTimesLabel"), HasSubstr("Battles left: 0/5"));
-    client.tap("challengeBtn");
-    EXPECT_EQ(logged("message: You have no attempts left today."), 1);
+    openHub(3, {1, 2});
+    for (int fought : {5, 7}) {
+        client.hero("m_pvaitopFightTimes", fought);
+        EXPECT_THAT(client.textOf("fightTimesLabel"), HasSubstr("Battles left: 0/5"));
+        client.tap("challengeBtn");
+    }
+    EXPECT_EQ(logged("message: You have no attempts left today."), 2);
     client.receive("CSTopPVAIGroupRsp", {});
     EXPECT_FALSE(client.isOpen("PeakArenaFightPrepare"));
 
     client.hero("m_pvaitopFightTimes", 4);
-    client.tap("challengeBtn");
-    EXPECT_EQ(client.sentText("CSTopPVAIInfoReq"), "userid: 1 reg_tm: 7 channel_id: 9");
+    client.tap("CHALLENGE_LIST[1]/challengeBtn");
+    EXPECT_EQ(client.sentText("CSTopPVAIInfoReq"), "userid: 2 reg_tm: 7 channel_id: 9");
     client.run("receive CSTopPVAIInfoRsp res: 0\nreceive CSTopPVAIGroupRsp");
     EXPECT_TRUE(client.isOpen("PeakArenaFightPrepare"));
     EXPECT_FALSE(client.isOpen("PeakArenaRankLayer"));
@@ -235,6 +239,10 @@ TEST_F(PeakArenaTest, TheMallChecksTheBalanceThenTheLimit) {
     client.call("UpdateExchangeTimes", {PB_ATTR_EXCHANGE_TIMES_BEGIN + 302 - 250, 4});  // more than its limit
     client.run("tap BUTTON_MALL\ntap contentScrollList[1]/exchangeBtn1");
     EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 2);
+    client.run("hero m_pvaitopCoin 999999\ntap contentScrollList[11]/exchangeBtn1");  // out of view
+    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 2);
+    client.tap("contentScrollList[1]/exchangeBtn2");
+    EXPECT_EQ(client.sentText("CSEquipmentComposeReq"), "exchange_item_id: 303");
     client.run("swipe contentScrollList end\ntap contentScrollList[11]/goods1");
     EXPECT_TRUE(client.sees("tipRight")) << "a companion's details";
     client.run("event GM_NETWORK_DISCONNCT");
