@@ -1,5 +1,7 @@
 #include "Script/Operation/LotteryTexts.h"
 
+#include <utility>
+
 #include "Script/Common/Kit.h"
 #include "Script/Common/RichText.h"
 
@@ -18,7 +20,9 @@ void showLotteryExplanation(UIScrollList& list, std::string_view text) {
 
 void PrizeFeed::makeRoomFor(size_t lines) {
     constexpr size_t kMostLines = 100;
-    if (lines_.size() + lines > kMostLines) lines_.clear();
+    if (lines_.size() + lines <= kMostLines) return;
+    lines_.clear();
+    wasEmptied_ = true;
 }
 
 void PrizeFeed::add(std::string who, std::string what) {
@@ -26,10 +30,11 @@ void PrizeFeed::add(std::string who, std::string what) {
     lines_.push_back({std::move(who), std::move(what)});
 }
 
-void PrizeFeed::show(UIScrollList& list) const {
+void PrizeFeed::show(UIScrollList& list) {
     constexpr int kFontSize = 20;
+    const Point view = std::exchange(wasEmptied_, false) ? Point{} : list.getContentOffset();
     list.clearChildrens();
     for (auto line = lines_.rbegin(); line != lines_.rend(); ++line)
         addTextLine(list, kFontSize, {{line->who + " ", kNameColor}, {line->what, kTextColor}});
-    list.scrollToStart();
+    list.setContentOffset(view);
 }

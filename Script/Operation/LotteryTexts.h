@@ -14,11 +14,13 @@ class PrizeFeed {
 public:
     void makeRoomFor(size_t lines);
     void add(std::string who, std::string what);
-    void show(UIScrollList& list) const;  // the newest line first
+    // The newest line first. The list stays scrolled as it is, unless the feed has been emptied meanwhile.
+    void show(UIScrollList& list);
 
 private:
     struct Line {
         std::string who, what;
     };
     std::vector<Line> lines_;
+    bool wasEmptied_ = false;  // since it was shown last
 };

@@ -19,16 +19,18 @@ struct MenuFlags {
 
 struct State {
     int ID = lotteryUI::normalLotteryID;
-    SpinPrices prices;
     MenuFlags normal, fairy;
     bool showTipForOnce = true;  // the first paid single spin of a login asks
 };
 RunState<State> state;  // all but showTipForOnce outlasts a logout
 
+// By these numbers, on purpose: the activity centre goes by the host's constants, which need not agree.
+bool isOpenTurntable(const Activity& activity) { return activity.status >= 1 && activity.status <= 5; }
+
 std::vector<int> openRowsOf(const Kind& kind) {
     std::vector<int> ids;
     for (int id = kind.firstId; id <= kind.lastId; ++id)
-        if (const Activity* activity = findActivity(id); activity && activity->isOpen()) ids.push_back(id);
+        if (const Activity* activity = findActivity(id); activity && isOpenTurntable(*activity)) ids.push_back(id);
     return ids;
 }
 
@@ -68,13 +70,11 @@ Turntable chooseTurntable(std::optional<int> lotteryId) {
     return {id, kind.priceIds};
 }
 
-SpinPrices& spinPrices() { return state->prices; }
-
-SpinVerdict judgeSpin(const Activity& activity, const TurntableSettings& settings, bool tenSpins) {
+SpinVerdict judgeSpin(const Activity& activity, const TurntableSettings& settings, const SpinPrices& prices,
+                      bool tenSpins) {
     if (!activity.time_limit || !activity.revc_reward_times) return {};
     const int64_t spinsLeft = minus(*activity.time_limit, *activity.revc_reward_times);
     const bool isFree = *activity.revc_reward_times < settings.freetime;
-    const SpinPrices& prices = state->prices;
     if (tenSpins && prices.ten_diamond_cost) return judgeTenSpins(spinsLeft, isFree, *prices.ten_diamond_cost);
     if (prices.normal_diamond_cost) return judgeOneSpin(spinsLeft, isFree, *prices.normal_diamond_cost);
     return {};

@@ -12,10 +12,9 @@ struct Turntable {
 };
 Turntable chooseTurntable(std::optional<int> lotteryId);
 
-struct SpinPrices {  // in diamonds, as the server told them last
+struct SpinPrices {  // in diamonds; unknown until the server has told them
     std::optional<int64_t> normal_diamond_cost, ten_diamond_cost;
 };
-SpinPrices& spinPrices();
 
 // What follows a tap on a spin button.
 struct SpinVerdict {
@@ -24,7 +23,8 @@ struct SpinVerdict {
     int64_t price = 0;
     bool tenSpins = false;
 };
-SpinVerdict judgeSpin(const Activity& activity, const TurntableSettings& settings, bool tenSpins);
+SpinVerdict judgeSpin(const Activity& activity, const TurntableSettings& settings, const SpinPrices& prices,
+                      bool tenSpins);
 
 std::string prizeName(int64_t id);  // of a companion or an item; "" for an unknown id
 std::optional<std::string> guaranteeText(const TurntableSettings& settings, int64_t spinsTaken);

@@ -85,10 +85,10 @@ private:
             if (!entry.has("id") || !entry.has("price")) continue;
             const int64_t id = entry.number("id"), price = entry.number("price");
             if (id == turntable_.priceIds.oneSpin) {
-                spinPrices().normal_diamond_cost = price;
+                prices_.normal_diamond_cost = price;
                 label("NUMBER_COST").setString(std::to_string(price));
             } else if (id == turntable_.priceIds.tenSpins) {
-                spinPrices().ten_diamond_cost = price;
+                prices_.ten_diamond_cost = price;
                 label("NUMBER_COSTMANYTIME").setString(std::to_string(price));
             }
         }
@@ -96,7 +96,7 @@ private:
 
     void buttonAction(bool tenSpins) {
         if (spin_) return;
-        const SpinVerdict verdict = judgeSpin(activity_, settings_, tenSpins);
+        const SpinVerdict verdict = judgeSpin(activity_, settings_, prices_, tenSpins);
         auto go = [this, ten = verdict.tenSpins] { draw(ten); };
         switch (verdict.step) {
             case SpinVerdict::nothing:
@@ -175,6 +175,7 @@ private:
     const Turntable turntable_;
     const Activity& activity_;
     const TurntableSettings settings_;  // as they were at the opening, like the cells
+    SpinPrices prices_;
     std::optional<LotteryWheel> wheel_;
     std::optional<Spin> spin_;           // while the marker runs
     std::optional<ItemPair> bingoitem_;  // where it is to stop: the grand prize, else the last prize drawn
