@@ -8,11 +8,12 @@
 namespace {
 constexpr int kDialFaces = 6;
 
-// The slot machine keeps its reward level in the same field; that is no point of the board.
+// The last point stays stored when the board is closed during a lap's last spin: that lap is over. The slot machine
+// keeps its reward level in the same field; that is no point of the board.
 int storedStep() {
     constexpr int kStepBits = 0xffff;
     const int step = UserData::GetUserInfo().m_level_lottery_type & kStepBits;
-    return step <= kLastBoardPoint ? step : 0;
+    return step < kLastBoardPoint ? step : 0;
 }
 
 void storeStep(int step, int spinsUsed) {

@@ -75,6 +75,17 @@ TEST_F(LevelBoardTest, CutsTheLastRollAndStartsANewLap) {
     EXPECT_TRUE(canSpin());
 }
 
+TEST_F(LevelBoardTest, ClosedDuringALapsLastSpinItOpensOnTheNextLap) {
+    open(29, 2);
+    spin(4);
+    client.tap("closeBtn");
+    ASSERT_EQ(step(), 30);
+    open(step(), 1);
+    EXPECT_THAT(client.textsIn("prize5"), Contains("5 to go"));
+    spin(3);
+    EXPECT_EQ(step(), 3);
+}
+
 using SampleLevelBoardTest = SampleGameTest;
 
 TEST_F(SampleLevelBoardTest, WhatIsWonReachesTheHero) {
