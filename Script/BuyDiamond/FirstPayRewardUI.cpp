@@ -76,11 +76,16 @@ const ScreenStyle FirstPayRewardUI::style{.tag = UITagTable::FirstPayRewardLayer
 
 const Route route{UITagTable::FirstPayRewardLayer, openFirstPayRewardUI};
 
+void setFirstPay(FirstPay state) {
+    const std::optional<int> before = firstPayMultiplier();
+    *firstPay = state;
+    if (firstPayMultiplier() != before) onFirstPayMultiplierChanged();
+}
+
 void onCheckTopupAwardRsp(const Message& reply) {
     const int status = toInt(reply.number("status"));
-    *firstPay = {status, std::nullopt};
-    if (status == WAITTING_FOR_TOPUP || status == DONE_TOPUP_NOT_GET_AWARD)
-        firstPay->currAwardId = toInt(reply.number("id"));
+    const bool hasAward = status == WAITTING_FOR_TOPUP || status == DONE_TOPUP_NOT_GET_AWARD;
+    setFirstPay({status, hasAward ? std::optional(toInt(reply.number("id"))) : std::nullopt});
 }
 
 void onGetTopupAwardRsp(const Message& reply) {
@@ -88,7 +93,7 @@ void onGetTopupAwardRsp(const Message& reply) {
     hud().setVisible("button_firstpay", false);
     MainMenuLayer::getMainMenuLayer()->HideFirstChargeEffect();
     tell("M_GET_SUCCESS");
-    *firstPay = {kClaimed, kClaimed};
+    setFirstPay({kClaimed, kClaimed});
     if (auto screen = findScreen<FirstPayRewardUI>()) screen->showClaimed();
 }
 

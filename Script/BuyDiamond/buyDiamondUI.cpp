@@ -17,7 +17,7 @@ std::optional<int64_t> bonusOf(const ShopItem& product, std::optional<int> multi
     return std::nullopt;
 }
 
-void drawProduct(const Row& row, int position, const ShopItem& product, std::optional<int64_t> bonus) {
+void drawProduct(const Row& row, int position, const ShopItem& product, std::optional<int> multiplier) {
     constexpr int kLargestHeap = 6;
     constexpr TextStyle kRight{.align = Align::right}, kCentred{.align = Align::centre};
     row.picture("map_ui_vip_FRAME_VIP_ICON_DIAMOND1");
@@ -26,6 +26,7 @@ void drawProduct(const Row& row, int position, const ShopItem& product, std::opt
     row.picture(
         "map_ui_vip_FRAME_VIP_ICON_DIAMONDPIC1",
         frameOf(KICON_BIN, numbered("map_ui_system_icon_FRAME_ICON_DIAMOND", std::min(position, kLargestHeap))));
+    const std::optional<int64_t> bonus = bonusOf(product, multiplier);
     if (!bonus) return;
     row.picture("map_ui_vip_FRAME_VIP_ICON_ONSALE", frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_ONSALE"));
     row.label("map_ui_vip_FRAME_VIP_TEXT_ONSALEADD", localized("M_ADD"), kCentred);
@@ -49,9 +50,19 @@ public:
     explicit buyDiamondUI(std::optional<int> gift_diamond = {})
         : gift_diamond_(firstPayMultiplier() ? firstPayMultiplier() : gift_diamond) {}
 
+    // The rows are drawn anew in their places, so the selection and the view stay.
+    void setMultiplier(std::optional<int> gift_diamond) {
+        gift_diamond_ = gift_diamond;
+        for (int position = 1; const Product& product : diamondList_) {
+            product.row.clear();
+            drawProduct(product.row, position++, product.terms, gift_diamond_);
+        }
+    }
+
 private:
     struct Product {
         std::string id;
+        ShopItem terms;
         Row row;
     };
 
@@ -83,9 +94,9 @@ private:
                           frameOf(KUI_VIP_BIN, "map_ui_vip_FRAME_VIP_BUTTON_DIAMOND1_SELECTED"));
         const int index = toInt(std::ssize(diamondList_));
         const ShopItem product = ShopItemInfoFromServer::sharedInstance()->GetOneShopItemInfo(id);
-        drawProduct(row, index + 1, product, bonusOf(product, gift_diamond_));
+        drawProduct(row, index + 1, product, gift_diamond_);
         onTap(row.self(), row.ifInView([this, index] { select(index); }));
-        diamondList_.push_back({id, row});
+        diamondList_.push_back({id, product, row});
     }
 
     void select(int index) {
@@ -140,7 +151,7 @@ private:
         if (std::exchange(listedPage_, current_page_) != current_page_) listBenefits(list("storageScrollPage"), level);
     }
 
-    const std::optional<int> gift_diamond_;
+    std::optional<int> gift_diamond_;
     std::vector<Product> diamondList_;
     int selected_ = 0;
     RowHighlight highlight_;
@@ -161,5 +172,9 @@ bool isbuyDiamondUIOpen() { return findScreen<buyDiamondUI>() != nullptr; }
 }  // namespace
 
 void openBuyDiamondUI(std::optional<int> gift_diamond) { openScreen<buyDiamondUI>(gift_diamond); }
+
+void onFirstPayMultiplierChanged() {
+    if (auto shop = findScreen<buyDiamondUI>()) shop->setMultiplier(firstPayMultiplier());
+}
 
 BRIDGE_FUNCTION(isbuyDiamondUIOpen);

@@ -69,6 +69,20 @@ TEST_F(DiamondShopTest, TriplesTheFirstPurchase) {
     EXPECT_THAT(client.textsIn("BUTTONAREA_LIST[1]"), Contains("630"));
 }
 
+TEST_F(DiamondShopTest, TheOpenShopPromisesTheFirstPurchasesBonusOnlyWhileItIsToBeHad) {
+    firstPay(WAITTING_FOR_TOPUP);
+    client.run("tap button_firstpay\ntap payBtn\ntap BUTTONAREA_LIST[1]");
+    firstPay(DONE_TOPUP_NOT_GET_AWARD);
+    EXPECT_THAT(client.textsIn("BUTTONAREA_LIST[0]"), ElementsAre("$0.99", "60"));
+    EXPECT_THAT(client.textsIn("BUTTONAREA_LIST[1]"), ElementsAre("$4.99", "300", "Bonus", "30"));
+    EXPECT_THAT(client.textOf("BUTTONAREA_LIST[1]"), HasSubstr("selected"));
+    client.tap("BUTTON_BUY");
+    EXPECT_EQ(logged("payForProduct 2 gems_300"), 1);
+
+    firstPay(WAITTING_FOR_TOPUP);  // the server's word may also come after the opening
+    EXPECT_THAT(client.textsIn("BUTTONAREA_LIST[0]"), ElementsAre("$0.99", "60", "Bonus", "120"));
+}
+
 TEST_F(DiamondShopTest, GivesTheFirstRechargeGiftOnce) {
     EXPECT_EQ(client.call("getFirstPayStatus"), Values{3});
     firstPay(DONE_TOPUP_NOT_GET_AWARD);
