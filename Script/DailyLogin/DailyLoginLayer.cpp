@@ -17,6 +17,8 @@ constexpr const char* kLeftCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_RE
 constexpr const char* kRightCell = "map_ui_dailyreward_FRAME_LOGINREWARD_FRAME_REWARDDAY2";
 constexpr TextStyle kCaption{.size = 24, .align = Align::centre};
 
+int keyOf(const dailyLoginOneItem& item) { return item.isVip ? VIP_REWARD_KEY : REWARD_KEY; }
+
 void showBundle(const Row& cell, Table::Row bundle) {
     if (const std::string_view icon = bundle.text("Task_LookFace"); !icon.empty() && icon != "0")
         cell.picture("map_ui_dailyreward_FRAME_LOGINREWARD_ICON_REWARDDAY1", frameOf(KICON_BIN, systemIconFrame(icon)));
@@ -58,9 +60,8 @@ public:
     void claim(int id) {
         const auto offer = offers_.find(id);
         if (offer == offers_.end() || offer->second.item.state != State::claimable) return;
-        SelectButtonIndex = id;
         addMsgCallBack("CSGetDailyRewardRsp", onClaimAnswered);
-        sendGetDailyRewardReq(offer->second.item.isVip ? VIP_REWARD_KEY : REWARD_KEY);
+        sendGetDailyRewardReq(keyOf(offer->second.item));
     }
 
 private:
@@ -99,16 +100,18 @@ private:
     static void onClaimAnswered(const Message& reply) {
         const auto screen = findScreen<DailyLoginLayer>();
         if (screen && (grantsReward(reply, REWARD_KEY) || grantsReward(reply, VIP_REWARD_KEY)))
-            screen->OnHandleGetReward();
+            screen->OnHandleGetReward(reply.number("key"));
     }
 
-    // The mark lasts until the list is built anew from what the host has told.
-    void OnHandleGetReward() {
+    // A key stands for today's bundle of its kind. The mark lasts until the list is built anew from what the host has
+    // told.
+    void OnHandleGetReward(int64_t key) {
         tell("M_GET_SUCCESS");
-        const auto offer = offers_.find(SelectButtonIndex);
-        if (offer == offers_.end()) return;
-        offer->second.item.state = State::taken;
-        FlushOneButtonState(offer->second);
+        for (auto& [id, offer] : offers_) {
+            if (keyOf(offer.item) != key || offer.item.state != State::claimable) continue;
+            offer.item.state = State::taken;
+            FlushOneButtonState(offer);
+        }
     }
 
     void onClosed(CloseWay way) override {
@@ -118,7 +121,6 @@ private:
     }
 
     std::map<int, Offer> offers_;  // by row id
-    int SelectButtonIndex = 0;     // the row of the last claim
 };
 
 const ScreenStyle DailyLoginLayer::style{.tag = UITagTable::DailyLoginLayer,

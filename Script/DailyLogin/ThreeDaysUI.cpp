@@ -117,10 +117,9 @@ void onAttributes(const Message& reply) {
     }
 }
 
-// The open window takes every granted claim for its own, whatever the key.
 void onClaimAnswered(const Message& reply) {
     const auto window = findScreen<ThreeDaysLayer>();
-    if (!window || !reply.flag("succ")) return;
+    if (!window || !answersClaim(reply, PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME) || !reply.flag("succ")) return;
     setTaken(true);
     tell("M_GET_SUCCESS");
     if (data->currDay != 0) window->updateShowBySelectDay(data->currDay);

@@ -9,6 +9,8 @@ bool sendGetDailyRewardReq(int key) { return send_message("CSGetDailyRewardReq",
 
 bool grantsReward(const Message& reply, int key) { return reply.flag("succ") && reply.number("key") == key; }
 
+bool answersClaim(const Message& reply, int key) { return !reply.has("key") || reply.number("key") == key; }
+
 bool sendCSGetUserAttributesReq(const std::vector<int>& keys) {
     return send_message("CSAttributesReq", {{"keys", keys}});
 }

@@ -42,8 +42,8 @@ private:
         setVisible({"countDownTime1", "countDownTime2"}, !claimable);
     }
 
-    // Any claim that is answered now counts as the stamina's.
     void HandleGetDailyRewardStaminaRsp(const Message& reply) {
+        if (!answersClaim(reply, PB_ATTR_GET_STAMINA_RESTORE_TIME)) return;
         if (!reply.flag("succ")) return hostLog("the stamina was refused");
         markStaminaTaken();
         showMode();

@@ -72,8 +72,8 @@ private:
         label("labeldiamond").setString(std::to_string(priceAfter(openings)));
     }
 
-    // Any claim that is answered now counts as the chest's.
     void CSGetDailyRewardRspCallBack(const Message& reply) {
+        if (!answersClaim(reply, PB_ATTR_DAILY_TIMES_HERO_TREASURE)) return;
         if (reply.flag("succ")) return ShowMessage(fillText("You got %u Coins!", {num_coin_}));
         tell(UserData::GetVipLevel() < Vip.rowCount() ? "M_HEROTREASURE_ERROR2" : "M_HEROTREASURE_ERROR1");
         button("button_kai_qi").setEnabled(false);

@@ -63,6 +63,11 @@ TEST_F(EightDayGiftTest, WithDayTwoOpenItShowsDayOneAndClaimsToday) {
     client.hero("vip", 1);
     client.tap("getBtnVip");
     EXPECT_EQ(claimedDay(), 1004);
+
+    client.run("tap sevenDay3\ntap getBtn");  // a day that is tapped is the one that is claimed
+    EXPECT_EQ(claimedDay(), 3);
+    client.tap("getBtnVip");
+    EXPECT_EQ(claimedDay(), 1003);
 }
 
 TEST_F(EightDayGiftTest, AGrantedSecondDayMovesOnToTheThird) {
@@ -120,14 +125,22 @@ TEST_F(LoginRewardTest, TheHubsRowLeadsToTodaysRewardAndIsTakenWithIt) {
     client.tap("getBtn7");
     EXPECT_EQ(claimedKey(), PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME);
     answerClaim(PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME, false);
+    answerClaim(PB_ATTR_GET_PVAI_REWARD_TIME);
     EXPECT_TRUE(client.sees("getBtn7"));
 
-    EXPECT_FALSE(answerClaim(71));  // any key will do
+    EXPECT_FALSE(answerClaim(PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME));
     EXPECT_FALSE(client.sees("getBtn7"));
     EXPECT_TRUE(client.sees("ThreeDaysBack7Pic"));
     client.tap("closeBtn");
     EXPECT_TRUE(seesHub());
     EXPECT_FALSE(isEnabled("ListButton_0"));
+}
+
+TEST_F(LoginRewardTest, AGrantThatNamesNoKeyCountsForTheOpenWindow) {
+    tell(2, 0);
+    open();
+    client.receive("CSGetDailyRewardRsp", {{"succ", true}});
+    EXPECT_FALSE(ThreeDaysUI::getEnabeReWard());
 }
 
 TEST_F(LoginRewardTest, AMakeUpNeedsAMissedDayOtherThanToday) {
@@ -176,6 +189,7 @@ TEST_F(LoginRewardTest, ASignedCellTellsItsRewardDoubledFromItsVipLevelOn) {
     EXPECT_EQ(client.sentCount("CSSignInReq"), 1);
     EXPECT_EQ(logged("message: You received Gemsx50"), 1);
     client.run("tap reSignBtn\ntap no");
+    EXPECT_EQ(logged("dialog: Do you want to make up for a missed day for 20 Gems?"), 1);
     EXPECT_EQ(client.sentCount("CSSignInAgainReq"), 0);
     client.run("hero vip 1\ntap reSignBtn\ntap yes\nreceive CSSignInAgainRsp");
     EXPECT_EQ(client.sentCount("CSSignInAgainReq"), 1);
@@ -266,6 +280,18 @@ TEST_F(DailyLoginListTest, AGrantedVipClaimMarksOnlyItsRow) {
     EXPECT_EQ(client.sentCount("CSGetDailyRewardReq"), 0);
     client.tap("getBtn2007");
     EXPECT_EQ(claimedKey(), PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME);
+}
+
+TEST_F(DailyLoginListTest, AReplyMarksTheRowOfItsKeyWhicheverWasTappedLast) {
+    client.hero("vip", 5);
+    client.call("DailyLoginTimesChangeEvent", {5});
+    open();
+    client.run("swipe scrollList end\ntap getBtn2005\ntap getBtn3005");
+    ASSERT_EQ(client.sentCount("CSGetDailyRewardReq"), 2);
+    answerClaim(PB_ATTR_GET_DAILY_LOGIN_REWARD_TIME);
+    answerClaim(PB_ATTR_GET_DAILY_VIP_REWARD_TIME, false);
+    EXPECT_THAT(captions(2), ElementsAre("Claimed", "Claim"));  // today and tomorrow
+    EXPECT_TRUE(isEnabled("getBtn3005"));
 }
 
 TEST_F(DailyLoginListTest, ClosingShowsTheHubEvenWhenTheListWasNotOpen) {

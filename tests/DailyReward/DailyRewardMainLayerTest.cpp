@@ -167,8 +167,9 @@ TEST_F(DailyRewardRowsTest, AStaminaClaimTakesBothWindowsButTheCountdownStillOpe
     client.tap("GetStaminaBtn");
     EXPECT_EQ(claimedKey(), PB_ATTR_GET_STAMINA_RESTORE_TIME);
     answerClaim(PB_ATTR_GET_STAMINA_RESTORE_TIME, false);
+    answerClaim(PB_ATTR_GET_PVAI_REWARD_TIME);
     EXPECT_TRUE(isEnabled("GetStaminaBtn"));
-    EXPECT_FALSE(answerClaim(PB_ATTR_GET_PVAI_REWARD_TIME));
+    EXPECT_FALSE(answerClaim(PB_ATTR_GET_STAMINA_RESTORE_TIME));
     EXPECT_FALSE(isEnabled("GetStaminaBtn"));
 
     client.world("time", kMidnight + 18 * kHour);

@@ -70,7 +70,9 @@ TEST_F(DailyRewardTest, TheChestsPriceRisesToFortyAndMustBeKnownAndHeld) {
     EXPECT_EQ(claimedKey(), PB_ATTR_DAILY_TIMES_HERO_TREASURE);
     EXPECT_THAT(client.show(), HasSubstr("busy:"));
     client.hero("mine_money", 700);  // unheard: it isn't the current screen
-    EXPECT_FALSE(answerClaim(PB_ATTR_GET_PVAI_REWARD_TIME));
+    answerClaim(PB_ATTR_GET_PVAI_REWARD_TIME);
+    EXPECT_EQ(logged("message: You got 600 Coins!"), 0);
+    EXPECT_FALSE(answerClaim(PB_ATTR_DAILY_TIMES_HERO_TREASURE));
     EXPECT_EQ(logged("message: You got 600 Coins!"), 1);
     client.run("current dervoBaoZhang\nhero mine_money 800");
     EXPECT_EQ(text("labelcoin"), "800");
@@ -80,6 +82,7 @@ TEST_F(DailyRewardTest, ARefusedChestStaysShutUntilTheNextOpening) {
     for (const auto& [vip, refusal] : {std::pair{14, "M_HEROTREASURE_ERROR2"}, {15, "M_HEROTREASURE_ERROR1"}}) {
         client.hero("vip", vip);
         client.open("dervoBaoZhang");
+        answerClaim(PB_ATTR_GET_PVAI_REWARD_TIME, false);
         EXPECT_TRUE(isEnabled("button_kai_qi"));
         answerClaim(PB_ATTR_DAILY_TIMES_HERO_TREASURE, false);
         EXPECT_EQ(logged("message: " + localized(refusal)), 1);
