@@ -84,7 +84,7 @@ private:
 
     void addActivity(const Row& row, int id, const ButtonLook& look) {
         Button& button = row.button(numbered("activityList_", id), look.normal, look);
-        onTap(button, [this, id] { enter(id); });
+        onTap(button, row.ifInView([this, id] { enter(id); }));
         // The right button is drawn by the frames of the left one.
         const Row face(*button.getCurrentNode(), kDailyRewardSheet, kLeftFrame);
         if (const auto icon = GetOneActivityItemIcon(id))

@@ -75,7 +75,7 @@ void showRewardTips(const Row& row, const std::vector<DailyGoalsRewardTip>& tips
 }
 }  // namespace
 
-Button& addDailyGoalRow(UIScrollList& list, const dailyGoalsItem& goal) {
+Row addDailyGoalRow(UIScrollList& list, const dailyGoalsItem& goal) {
     const Row row = Row::tappable(list, KDailyObjective_BIN, kBackground, background(), background());
     if (const auto icon = GetOneTaskIcon(goal.taskID))
         row.picture("map_ui_dailyobjective_FRAME_DAILYOBJECTIVE_ICON_SYSTEM1",
@@ -85,5 +85,5 @@ Button& addDailyGoalRow(UIScrollList& list, const dailyGoalsItem& goal) {
     else
         showUnlocked(row, goal);
     showRewardTips(row, goal.RewardTips);
-    return row.self();
+    return row;
 }

@@ -1,6 +1,7 @@
 // The row of one daily goal.
 #pragma once
+#include "Script/Common/Row.h"
 #include "Script/DailyGoals/dailyGoalsDataCenter.h"
 #include "host/ui/ScrollList.h"
 
-Button& addDailyGoalRow(UIScrollList& list, const dailyGoalsItem& goal);  // the whole row is the button
+Row addDailyGoalRow(UIScrollList& list, const dailyGoalsItem& goal);  // a tappable one

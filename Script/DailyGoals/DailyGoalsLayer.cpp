@@ -64,10 +64,14 @@ private:
     void ShowLeftScrollList() {
         for (bool complete : {false, true})  // those still to be done come first
             for (const auto& [id, goal] : TaskItems())
-                if (IsOneTaskCompelte(id) == complete)
-                    onTap(addDailyGoalRow(list("leftScrollList"), goal), [this, goalId = id] { leadTo(goalId); });
+                if (IsOneTaskCompelte(id) == complete) addGoal(goal);
         isFilled_ = true;
         RemoveOneWaitingLayerByForce();
+    }
+
+    void addGoal(const dailyGoalsItem& goal) {
+        const Row row = addDailyGoalRow(list("leftScrollList"), goal);
+        onTap(row.self(), row.ifInView([this, id = goal.taskID] { leadTo(id); }));
     }
 
     void leadTo(int goalId) {

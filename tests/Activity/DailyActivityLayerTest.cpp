@@ -1,6 +1,7 @@
 #include "Script/Activity/ActivityLayerDataCenter.h"
 #include "Script/Activity/DailyActivityLayer.h"
 #include "Script/Common/Texts.h"
+#include "client/ScreenTree.h"
 #include "host/services/TimeManager.h"
 #include "tests/ClientTest.h"
 
@@ -13,6 +14,11 @@ protected:
     void openAt(int level) {
         client.hero("level", level);
         client.open("DailyActivityLayer");
+    }
+    void tapActivity(int id) {
+        const std::string button = "activityList_" + std::to_string(id);
+        if (findSeen(button).isOutOfView()) client.swipe("scrollList", "end");
+        client.tap(button);
     }
 };
 
@@ -35,7 +41,7 @@ TEST_F(DailyActivityLayerTest, BelowItsLevelTheArenaRefusesInItsWindowAndIsDeadO
     const std::string refusal = "message: Reach level 25 to join in.";
     openAt(24);
     EXPECT_THAT(client.show("activityList_6250"), HasSubstr("particle_effect_taskguide"));
-    client.tap("activityList_6250");
+    tapActivity(6250);
     EXPECT_EQ(logged(refusal), 1);
     client.run("world time ${now+4000}");
     ActivityLayerDataCenter::updateActivityStateData();
@@ -52,7 +58,7 @@ TEST_F(DailyActivityLayerTest, ATapLeadsIntoTheActivityAndClosesTheCalendar) {
                                                              {6320, "ShowHunterDungeonLayer true"},
                                                              {6340, "ShowEscortLayer true"}}) {
         openAt(60);
-        client.tap("activityList_" + std::to_string(id));
+        tapActivity(id);
         EXPECT_EQ(logged(call), 1) << call;
         EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
     }
@@ -61,7 +67,7 @@ TEST_F(DailyActivityLayerTest, ATapLeadsIntoTheActivityAndClosesTheCalendar) {
 TEST_F(DailyActivityLayerTest, TheArenaIsNotEnteredBeforeTheClockIsSet) {
     openAt(60);
     *TimeManager::Get() = TimeManager();
-    client.tap("activityList_6250");
+    tapActivity(6250);
     EXPECT_EQ(logged("onEnterSpecialEntrance 2"), 0);
     EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
     EXPECT_THAT(client.show(), HasSubstr("CSPingReq"));
@@ -74,7 +80,7 @@ TEST_F(DailyActivityLayerTest, TheScreensOfOtherFeaturesOutlastTheCalendarThatOp
                                                                {6310, "AresPagodaLayer"},
                                                                {6330, "FairyExpeditionLayer"}}) {
         openAt(60);
-        client.tap("activityList_" + std::to_string(id));
+        tapActivity(id);
         EXPECT_TRUE(client.isOpen(screen)) << screen;
         EXPECT_FALSE(client.isOpen("DailyActivityLayer"));
         client.hostRemoves(screen);
