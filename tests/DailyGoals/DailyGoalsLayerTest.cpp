@@ -41,10 +41,13 @@ TEST_F(DailyGoalsScreenTest, CompleteAndLockedGoalsLeadNowhere) {
     client.call("IsOneKeyContainsDailyGoalsId", {5020, 3});
     open();
     EXPECT_THAT(client.textsIn("leftScrollList[19]"), Contains(EndsWith("(1/1)")));
-    EXPECT_THAT(client.textsIn("leftScrollList[2]"), Contains(" Lv. needed 21"));
-    const std::string before = client.show();
-    for (const char* row : {"leftScrollList[0]", "leftScrollList[19]"}) client.tap(row);
-    EXPECT_EQ(client.show(), before);
+    EXPECT_THAT(client.textsIn("leftScrollList[2]"), Contains(" Lv. needed 35"));
+    for (const int row : {19, 0}) {
+        client.swipe("leftScrollList", row);
+        const std::string before = client.show();
+        client.tap(numbered("leftScrollList[", row) + "]");
+        EXPECT_EQ(client.show(), before) << row;
+    }
     client.tap("leftScrollList[2]");
     EXPECT_EQ(logged("message: You haven't met the requirement yet."), 1);
 }
@@ -55,7 +58,7 @@ TEST_F(DailyGoalsScreenTest, AWalkLeavesItOpenAndTheHuntClosesIt) {
     client.tap("leftScrollList[4]");
     EXPECT_THAT(Log::lines(), Contains(StartsWith("the hero walks to the")));
     EXPECT_TRUE(client.isOpen("DailyGoalsLayer"));
-    client.tap("leftScrollList[17]");
+    client.run("swipe leftScrollList 17\ntap leftScrollList[17]");
     EXPECT_FALSE(client.isOpen("DailyGoalsLayer"));
 }
 

@@ -4,9 +4,11 @@
 #include <set>
 
 #include "Script/GameConfig/Cells.h"
+#include "Script/GameConfig/DailyPlayTables.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "Script/GameConfig/ItemTables.h"
 #include "Script/GameConfig/Localization.h"
+#include "Script/GameConfig/ShopTables.h"
 #include "Script/GameConfig/WorldTables.h"
 #include "tests/ClientTest.h"
 #include "tests/GameConfig/References.h"
@@ -333,6 +335,16 @@ TEST_F(AllDataTest, EveryTableSaysWhereItLeads) {
 TEST_F(AllDataTest, RowsThatAreCountedUpHaveNoGap) {
     for (const std::string& line : gaps(allSeries)) ADD_FAILURE() << line;
     for (const std::string& line : wrongSizes(allSizes)) ADD_FAILURE() << line;
+}
+
+TEST_F(AllDataTest, NoGoalOrTargetUnlocksBeforeTheFeatureThatItLeadsTo) {
+    std::map<std::string_view, int64_t> opensAt;  // by link
+    for (Table::Row feature : Function_Preview) opensAt[feature.text("UI_Jump")] = feature.number("Open");
+    opensAt["EnterUnderCity"] = opensAt.at("UnderGround");  // the router's word for it, and the preview's
+    for (Table::Row goal : Daily_Goals)
+        EXPECT_GE(goal.number("Level"), opensAt[goal.text("OpenLayerName")]) << "goal " << goal.key();
+    for (Table::Row target : Target)
+        EXPECT_GE(target.number("Unlock_level"), opensAt[target.text("Link_UI")]) << "target " << target.key();
 }
 
 // Texts whose numbers the screens put together: the first and the last that they ask for.

@@ -68,6 +68,24 @@ const std::map<std::string, std::string> kOtherLinks{
     {"TransferLayer", kNowhere},
 };
 
+// These open by their tags, but show and act on what their opener has set beforehand. A link or a menu sets nothing.
+constexpr int kNeedAPreset[] = {
+    // A piece of equipment, or a badge.
+    UITagTable::EquipUpgradeLayer, UITagTable::EquipStarUpgradeLayer, UITagTable::EquipBreakLayer,
+    UITagTable::NewEquipEvolveLayer,
+    // A companion.
+    UITagTable::FairyInfoLayer, UITagTable::FairyLevelUpLayer, UITagTable::FairyTrainLayer,
+    UITagTable::FairyAdvanceLayer, UITagTable::FairyContactInfoLayer, UITagTable::FairyExchangeContactLayer,
+    // An expedition.
+    UITagTable::FairyExpeditionPreopenLayer, UITagTable::FairyExpeditionCountDownLayer,
+    UITagTable::FairyExpeditionRewardLayer,
+    // Another player, or a room.
+    UITagTable::OtherPlayerEquipLayer, UITagTable::ChatPlayerOption, UITagTable::CityDefendRoomLayer,
+    // The result of a battle.
+    UITagTable::AresPagodaWinLayer, UITagTable::HeroInstanceWinLayer, UITagTable::CoinBossWinLayer,
+    UITagTable::WorldBossFailLayer, UITagTable::WorldBossOverLayer, UITagTable::BestFighterOverRewardLayer,
+    UITagTable::BestFighterMatchEmptyLayer, UITagTable::ManorWarRewardLayer};
+
 const std::map<int, std::string> kActivities{
     {6210, "PPVELayer"},
     {6240, "CoinBossRankLayer"},
@@ -105,6 +123,7 @@ protected:
     // The road begins in town; it must raise no complaint and end without the busy overlay.
     void expectLeadsTo(const std::string& destination, const std::function<void()>& road) {
         SCOPED_TRACE("on the road to " + destination);
+        for (const int tag : kNeedAPreset) EXPECT_NE(destination, UITagTable::nameOf(tag)) << "it needs a preset";
         std::vector<std::string> log;
         Log::listen([&log](const std::string& line) { log.push_back(line); });
         EXPECT_FALSE(client.isOpen(destination));
@@ -181,7 +200,9 @@ TEST_F(AllRoadsTest, ActivitiesOfTheCalendar) {
     for (Table::Row activity : Activity)
         expectLeadsTo(kActivities.at(activity.key()), [&] {
             client.tap("button_activity");
-            client.tap("activityList_" + std::to_string(activity.key()));
+            const std::string button = "activityList_" + std::to_string(activity.key());
+            if (findSeen(button).isOutOfView()) client.swipe("scrollList", "end");
+            client.tap(button);
         });
 }
 
