@@ -64,6 +64,13 @@ TEST_F(StarChestTest, AChestLooksClaimedAtOnceAndAfterARefusal) {
     EXPECT_EQ(logged("message: Successfully claimed!"), 0);
 }
 
+TEST_F(StarChestTest, AClaimNamesItsChestAndTheChapterThatIsShown) {
+    client.run("call showStarRewardUI 200301\ntap rightBt");  // the second of five
+    client.receive("CSInstanceStarRewardRsp", {{"instance_category", 2}, {"three_status", 1}});
+    client.tap("bt3");
+    EXPECT_EQ(client.sentText("CSInstanceGetStarRewardReq"), "instance_category: 2 reward_type: 3");
+}
+
 TEST_F(StarChestTest, TheCheckLightsTheChapterMapsButtonAndNamesTheFirstChapter) {
     EXPECT_TRUE(client.receive("CSChkInstanceStarRewardRsp", {}));  // without the map
     client.open("InstanceListLayer");

@@ -33,11 +33,29 @@ TEST_F(DailyTaskScreenTest, ATaskIsAcceptedFinishedForDiamondsAndClaimed) {
     EXPECT_EQ(labelText(client, "taskMedalNumLabel"), "2");
 }
 
+TEST_F(DailyTaskScreenTest, EachPaidActionAsksWithItsOwnPriceAndBuysWhatItAskedAbout) {
+    const struct {
+        const char *taps, *question, *request;
+    } cases[] = {
+        {"tap freshBtn", "New tasks will cost 10 Gems", "id: 20100"},
+        {"tap fullStarBtn", "New tasks with five stars will cost 50 Gems", "id: 20200"},
+        {"tap acceptAndRewardBtn\ntap completeRightNowBtn", "Finishing this task now will cost 20 Gems", "id: 20201"}};
+    for (const auto& [taps, question, request] : cases) {
+        client.takeSent();
+        client.run(taps);
+        EXPECT_EQ(logged(std::string("dialog: ") + question), 1) << question;
+        EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 0);
+        client.tap("yes");
+        EXPECT_THAT(client.sentText("CSExchangeParameterReq"), StartsWith(request));
+    }
+}
+
 TEST_F(DailyTaskScreenTest, ARunningTaskBlocksTheOthersAndIsSelectedWhenTheListComes) {
     client.run("tap leftScrollList[2]\ntap acceptAndRewardBtn\ntap leftScrollList[0]");
     EXPECT_THAT(offered(), ElementsAre("acceptAndRewardBtn"));
     client.tap("acceptAndRewardBtn");
     EXPECT_EQ(client.sentCount("CSAcceptDailyTaskReq"), 1);
+    EXPECT_EQ(client.sentText("CSAcceptDailyTaskReq"), "task: 4053");
     EXPECT_THAT(Log::lines(), Contains(StartsWith("message: Finish the task")));
     client.run("tap closeBtn\ncall DailyTaskLayer.CreateLayer\ncall DailyTaskUpdateOneTask 4999 1");
     EXPECT_THAT(labelText(client, "taskConditionLabel"), EndsWith("(0/3)"));

@@ -5,7 +5,7 @@
 #include "tests/ClientTest.h"
 
 namespace {
-using testing::ElementsAre;
+using testing::ElementsAre, testing::HasSubstr, testing::Not;
 
 class FunctionPreviewTest : public SampleGameTest {
 protected:
@@ -50,6 +50,19 @@ TEST_F(FunctionPreviewTest, LocksWhatIsNotOpenOrNotOffered) {
     EXPECT_TRUE(isDisabled("buy_btn2"));
     client.tap("table[1]");
     EXPECT_TRUE(isDisabled("buy_btn1"));
+}
+
+TEST_F(FunctionPreviewTest, AFeatureAndItsOffersOpenAtExactlyItsLevel) {
+    openOn(3, 19);
+    EXPECT_TRUE(isDisabled("watch_btn") && isDisabled("buy_btn1"));
+    EXPECT_THAT(client.show("table[2]"), HasSubstr("(grey)"));
+    client.tap("close_btn");
+
+    openOn(3, 20);
+    EXPECT_FALSE(isDisabled("watch_btn"));
+    EXPECT_THAT(client.show("table[2]"), Not(HasSubstr("(grey)")));
+    client.tap("buy_btn1");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSFPVBuyReq index: 30004"));
 }
 
 TEST_F(FunctionPreviewTest, LeadsToTheFeatureAndCloses) {

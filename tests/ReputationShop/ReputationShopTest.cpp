@@ -31,6 +31,16 @@ TEST_F(ReputationShopTest, MindsBalanceAndLimitAndLeadsBackToTheArena) {
     EXPECT_TRUE(client.isOpen("PvAILayer"));
 }
 
+TEST_F(ReputationShopTest, ARightHandOfferHasItsOwnPriceAndALimitForLife) {
+    client.run("hero reputation 3999\nopen ReputationShopLayer\nswipe contentScrollList 4");
+    client.tap("contentScrollList[4]/exchangeBtn2");
+    EXPECT_EQ(logged("message: You don't have enough Reputation!"), 1);
+    client.hero("reputation", 4000);
+    for (int tap = 0; tap < 4; ++tap) client.tap("contentScrollList[4]/exchangeBtn2");
+    EXPECT_EQ(client.takeSent(), std::vector<std::string>(3, "CSEquipmentComposeReq exchange_item_id: 259"));
+    EXPECT_EQ(logged("message: You can't buy this any more."), 1);
+}
+
 TEST_F(ReputationShopTest, OffersDetailsOnlyForACompanion) {
     client.open("ReputationShopLayer");
     client.tap("contentScrollList[2]/goods1");
