@@ -12,12 +12,11 @@
 namespace {
 constexpr int kFirstExchange = 2700, kMostPurchases = 20;  // whatever the VIP level allows
 
-// Reads the count again: it may have changed while the box was open.
-void onStaminaConfirmed() {
-    const int made = getNowPowerBuyCount();
-    if (made < kMostPurchases)
-        send_message("CSEquipmentComposeReq",
-                     {{"exchange_item_id", kFirstExchange + made}, {"from_item_pos", FieldValue::List{}}});
+// `made` is the count of purchases that the question was priced by.
+void onStaminaConfirmed(int made) {
+    if (getNowPowerBuyCount() != made) return onStaminaClicked();  // the price may be another by now
+    send_message("CSEquipmentComposeReq",
+                 {{"exchange_item_id", kFirstExchange + made}, {"from_item_pos", FieldValue::List{}}});
 }
 }  // namespace
 
@@ -29,7 +28,8 @@ void onStaminaClicked() {
     const int64_t stamina = toItemPair(exchange.text("ToItems")).count;
     const int64_t diamonds = toItemPair(exchange.text("FromItems")).count;
     if (!stamina || !diamonds) return hostLog("can't find stamina exchange");
-    askToPay(std::to_string(stamina) + localized("M_BUY_ACTION"), static_cast<double>(diamonds), onStaminaConfirmed);
+    askToPay(std::to_string(stamina) + localized("M_BUY_ACTION"), static_cast<double>(diamonds),
+             [made] { onStaminaConfirmed(made); });
     const int left = getRemainPowerBuyCount();
     DiamondWarningLayer::SetTipContentColor(localized("M_VIP_BUY_PHYSICAL") + std::to_string(left),
                                             left > 0 ? kGreen : kRed);

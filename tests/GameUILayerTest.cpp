@@ -209,16 +209,21 @@ TEST_F(HudTest, StaminaGetsDearerAndEndsAfterTwentyPurchases) {
         EXPECT_EQ(box.tipColor, one.color) << one.made;
         client.tap("no");
     }
-    client.tap("staminaBt");
-    bridge::call("RefreshPowerBuyCount", 3);  // another device bought meanwhile
-    client.tap("yes");
-    EXPECT_EQ(client.sent("CSEquipmentComposeReq").number("exchange_item_id"), 2703);
-    client.tap("staminaBt");
     bridge::call("RefreshPowerBuyCount", 20);
-    client.tap("yes");
     client.tap("staminaBt");
     EXPECT_TRUE(Dialog::open().empty());
-    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 1);
+}
+
+TEST_F(HudTest, StaminaIsBoughtOnlyAtThePriceThatTheQuestionNamed) {
+    client.run("tap staminaBt\ncall RefreshPowerBuyCount 3\ntap yes");  // another device bought meanwhile
+    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 0);
+    ASSERT_THAT(client.show(), HasSubstr(" 40 Gems"));
+    client.tap("yes");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSEquipmentComposeReq exchange_item_id: 2703"));
+
+    client.run("tap staminaBt\ncall RefreshPowerBuyCount 20\ntap yes");
+    EXPECT_TRUE(Dialog::open().empty());
+    EXPECT_EQ(client.sentCount("CSEquipmentComposeReq"), 0);
 }
 
 TEST(StaminaTest, IsNotSoldFromADamagedRow) {

@@ -133,12 +133,17 @@ private:
     }
 
     void showBuyLayer() {
+        offeredTry_ = nextTryExchange();
         buyLayout_.setLayoutVisible(true);
         buyLayout_.label("diaNum").setString(std::to_string(nextTryPrice()));
         buyLayout_.label("remainTxt").setString(localized("M_BUYTIME_REMAINTIME") + numbered(" ", purchasesLeft()));
     }
 
     void buyTry() {
+        if (nextTryExchange() != offeredTry_) {  // the price may be another by now
+            showBuyLayer();
+            if (purchasesLeft() > 0) return;  // else the refusal follows at once
+        }
         if (UserData::GetDiamond() < nextTryPrice()) {
             tell("S_Gh_Diamond_Content");
             return openPayHintLayer();
@@ -149,6 +154,7 @@ private:
     }
 
     Controls buyLayout_;
+    int64_t offeredTry_ = 0;  // the row of ExchangeParameter whose price the pop-up shows
 };
 
 const ScreenStyle PvAILayer::style{.tag = UITagTable::PvAILayer,

@@ -53,17 +53,28 @@ TEST_F(UnderBoxTest, RepliesRedrawAndOnlyARewardShowsThePopup) {
     EXPECT_FALSE(client.isOpen("UnderBoxLayer"));
 }
 
-TEST_F(UnderBoxTest, TheResetGoesByTheCountAtTheConfirmation) {
+TEST_F(UnderBoxTest, AResetIsBoughtOnlyAtThePriceThatTheQuestionNamed) {
+    openWith(1);
+    client.tap("resetBt");
+    EXPECT_THAT(client.show(), HasSubstr(" 50 Gems"));
+    client.run("call UpdateUnderBoxResetNum 2\ntap yes");
+    EXPECT_THAT(client.takeSent(), ElementsAre());
+    ASSERT_THAT(client.show(), HasSubstr(" 150 Gems"));
+    client.tap("yes");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSExchangeParameterReq id: 20702"));
+
+    client.run("tap resetBt\ncall UpdateUnderBoxResetNum 5\ntap yes");
+    EXPECT_EQ(told("M_ELITEINSTANCE_NORESET_TIME"), 1);
+    EXPECT_THAT(client.takeSent(), ElementsAre());
+}
+
+TEST_F(UnderBoxTest, AResetNeedsAnUnlockedBoxAndOneOfFiveTurns) {
     openWith(0);
     client.tap("resetBt");
     EXPECT_EQ(told("M_UNDERGROUND_ERROR2"), 1);
     openWith(1);
-    client.tap("resetBt");
-    client.call("UpdateUnderBoxResetNum", {2});
-    client.tap("yes");
-    EXPECT_EQ(client.sent("CSExchangeParameterReq").number("id"), 20702);
-    client.call("UpdateUnderBoxResetNum", {5});
-    client.tap("resetBt");
+    client.run("call UpdateUnderBoxResetNum 4\ntap resetBt\ntap yes\ncall UpdateUnderBoxResetNum 5\ntap resetBt");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSExchangeParameterReq id: 20704"));
     EXPECT_EQ(told("M_ELITEINSTANCE_NORESET_TIME"), 1);
     for (int id : {20699, 20700, 20704, 20705})
         EXPECT_EQ(client.receive("CSExchangeParameterRsp", {{"id", id}, {"succ", id != 20700}}),

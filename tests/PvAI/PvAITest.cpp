@@ -229,9 +229,13 @@ TEST_F(PvAILayerTest, BuyingTestsDiamondsBeforeTheLimit) {
     client.tap("buyTimeBtn");
     EXPECT_THAT(client.textsIn("diaNum"), ElementsAre("30"));
     EXPECT_THAT(client.textsIn("remainTxt"), ElementsAre("Purchases left today: 1"));
-    client.tap("confirmBt");
+    client.run("hero diamond 30\ntap confirmBt");
     EXPECT_EQ(client.sent("CSExchangeParameterReq").number("id"), 30712);
     EXPECT_FALSE(client.sees("confirmBt"));
+
+    PvAIManager::Get()->setCounts(0, 3, 0);  // exactly the limit
+    client.run("hero diamond 40\ntap buyTimeBtn\ntap confirmBt\ntap cancelBt");
+    EXPECT_EQ(logged("message: You can't buy any more today."), 1);
 
     PvAIManager::Get()->setCounts(0, 15, 0);
     client.tap("buyTimeBtn");
@@ -239,8 +243,29 @@ TEST_F(PvAILayerTest, BuyingTestsDiamondsBeforeTheLimit) {
     client.tap("confirmBt");
     client.hero("diamond", 9);
     client.tap("confirmBt");
-    EXPECT_EQ(logged("message: You can't buy any more today."), 1);
+    EXPECT_EQ(logged("message: You can't buy any more today."), 2);
     EXPECT_TRUE(client.isOpen("PayHintLayer"));
+    EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 1);
+}
+
+TEST_F(PvAILayerTest, ATryIsBoughtOnlyAtThePriceThatThePopUpNamed) {
+    openArena();
+    client.hero("vip", 0);  // three purchases
+    PvAIManager::Get()->setCounts(0, 0, 0);
+    client.tap("buyTimeBtn");
+    PvAIManager::Get()->setCounts(0, 1, 0);
+    client.tap("confirmBt");
+    EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 0);
+    ASSERT_TRUE(client.sees("confirmBt"));
+    EXPECT_THAT(client.textsIn("diaNum"), ElementsAre("20"));
+    client.tap("confirmBt");
+    EXPECT_EQ(client.sentText("CSExchangeParameterReq"), "id: 30711");
+
+    client.tap("buyTimeBtn");
+    PvAIManager::Get()->setCounts(0, 3, 0);
+    client.tap("confirmBt");
+    EXPECT_EQ(logged("message: You can't buy any more today."), 1);
+    EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 1);
 }
 
 TEST_F(PvAILayerTest, TheShopsMarkGoesWhenItIsSeen) {

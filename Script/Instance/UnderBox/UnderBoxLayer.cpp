@@ -89,9 +89,11 @@ private:
 
     void reset() {
         if (UnderBoxOpenNum() == 0) return tell("M_UNDERGROUND_ERROR2");
-        if (!ExchangeParameter[nextUnderBoxReset()]) return tell("M_ELITEINSTANCE_NORESET_TIME");
-        askToPay(localized("M_UNDERGROUND_RESETNEED"), static_cast<double>(priceOf(nextUnderBoxReset())), [] {
-            send_message("CSExchangeParameterReq", {{"id", nextUnderBoxReset()}});  // as it stands at the answer
+        const int offered = nextUnderBoxReset();
+        if (!ExchangeParameter[offered]) return tell("M_ELITEINSTANCE_NORESET_TIME");
+        askToPay(localized("M_UNDERGROUND_RESETNEED"), static_cast<double>(priceOf(offered)), [this, offered] {
+            if (nextUnderBoxReset() != offered) return reset();  // the price may be another by now
+            send_message("CSExchangeParameterReq", {{"id", offered}});
         });
     }
 
