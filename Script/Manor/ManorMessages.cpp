@@ -16,7 +16,8 @@ bool CSAddManorRspCallBack(const Message& reply) {
 bool CSExchangeParameterRspCallBack_Manor(const Message& reply) {
     if (!reply.flag("succ")) return false;
     if (reply.number("id") == kCutManorCooldown) {
-        onManorCooldownCut();
+        const auto positions = reply.numbers("param");
+        onManorCooldownCut(positions.empty() ? std::nullopt : std::optional(toInt(positions.front())));
     } else if (isManorEntryPurchase(reply.number("id"))) {
         tell("M_GARDEN_BUYTIME_SUCCESS");
         onManorEntriesBought();
@@ -24,23 +25,24 @@ bool CSExchangeParameterRspCallBack_Manor(const Message& reply) {
     return false;
 }
 
-// What the scene has shown; once the garden has closed, what the plot itself says.
-ManorBaseInfo yieldOf(int64_t position) {
+// What the scene has shown of the plot; without that, what the plot itself says.
+ManorBaseInfo yieldOf(int position) {
     const ItemRecord* plot = openPlotAt(position);
-    return shownManorYield().value_or(plot ? plot->m_manorBaseInfo : ManorBaseInfo{});
+    return shownManorYield(position).value_or(plot ? plot->m_manorBaseInfo : ManorBaseInfo{});
 }
 
 bool CSManorOptRspCallBack(const Message& reply) {
-    if (reply.number("pos") == 0) {
+    const int position = toInt(reply.number("pos"));
+    if (position == 0) {
         ask(localized("M_GARDEN_INCD"), nullptr);
         return true;
     }
-    const ManorBaseInfo yield = yieldOf(reply.number("pos"));
+    const ManorBaseInfo yield = yieldOf(position);
     if (reply.number("opt") == static_cast<int>(ManorOperation::hunt))
         ShowMessage(numbered(localized("SCRIPT_MANORUI_TIP2"), yield.hurtGetCoin));
     else
         ShowMessage(numbered(localized("SCRIPT_MANORUI_TIP3"), yield.pickGetExp));
-    onManorPlotWorked();
+    onManorPlotWorked(position);
     return true;
 }
 

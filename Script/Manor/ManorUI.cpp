@@ -34,10 +34,12 @@ class ManorUI : public Screen {
 public:
     static const ScreenStyle style;
 
-    const std::optional<ManorBaseInfo>& sceneYield() const { return sceneYield_; }
+    std::optional<ManorBaseInfo> shownYield(int position) {
+        const auto plot = plotAtPosition(position);
+        return plot ? stateOf(*plot).shownYield : std::nullopt;
+    }
 
     void plotUnlocked(int position) {
-        l_manor_pos = position;
         expand_index = kNoPlotToUnlock;
         if (const auto plot = plotAtPosition(position)) {
             showOpen(*plot, true);
@@ -48,14 +50,16 @@ public:
         showBalances();
     }
 
-    void cooldownCut() {
-        stateOf(l_index).enterable = true;  // the caption follows with the countdown's next report
+    void cooldownCut(std::optional<int> named) {
+        const int position = named.value_or(l_manor_pos);
+        if (openPlotAt(position))  // the caption follows with the countdown's next report
+            stateOf(*plotAtPosition(position)).enterable = true;
         showBalances();
     }
 
-    void plotWorked() {
+    void plotWorked(int position) {
         showScene(false);
-        if (const auto plot = plotAtPosition(l_manor_pos)) stateOf(*plot).enterable = false;
+        if (const auto plot = plotAtPosition(position)) stateOf(*plot).enterable = false;
         setupManorABoardUp();
         freshEnterTimes();
     }
@@ -69,9 +73,10 @@ public:
         showMoney(scene_);
         const ItemRecord* plot = openPlotAt(l_manor_pos);
         if (!plot) return;
-        sceneYield_ = plot->m_manorBaseInfo;
-        scene_.label("garden_hunt_coin_number").setString(std::to_string(sceneYield_->hurtGetCoin));
-        scene_.label("garden_collect_exp_number").setString(std::to_string(sceneYield_->pickGetExp));
+        const ManorBaseInfo& yield = plot->m_manorBaseInfo;
+        stateOf(l_index).shownYield = yield;
+        scene_.label("garden_hunt_coin_number").setString(std::to_string(yield.hurtGetCoin));
+        scene_.label("garden_collect_exp_number").setString(std::to_string(yield.pickGetExp));
         setupCharacterLevel_Scene(scene_, plot->itemLevel);
     }
 
@@ -79,7 +84,8 @@ private:
     struct PlotState {
         bool enterable = false;
         bool counted = false;  // a countdown has been started for it
-        int remaining = 0;     // seconds, as that last reported them
+        int remaining = 0;     // seconds of its cooldown
+        std::optional<ManorBaseInfo> shownYield;
     };
     PlotState& stateOf(int plot) { return plots_[plot - 1]; }
     Label& captionOf(int plot) { return label(numbered("garden_text_collect", plot)); }
@@ -166,8 +172,12 @@ private:
     }
 
     void initCDTime(int64_t endTime, int plot) {
+        // A tap may come before the countdown's first report, and must find the plot as it is.
+        const int64_t left = std::max<int64_t>(minus(endTime, serverTime()), 0);
+        stateOf(plot).remaining = toInt(left);
+        if (left == 0) stateOf(plot).enterable = true;
         if (!std::exchange(stateOf(plot).counted, true))  // later the caption waits for the countdown's report
-            captionOf(plot).setString(durationText(std::max<int64_t>(minus(endTime, serverTime()), 0)));
+            captionOf(plot).setString(durationText(left));
         countdown(kTimers[plot - 1], std::max(endTime, serverTime()), [this, plot](int remaining) {
             PlotState& state = stateOf(plot);
             if (!state.enterable) state.remaining = remaining;
@@ -203,7 +213,10 @@ private:
     void OnBuyCounts() {
         const auto price = manorEntryPrice();
         if (!price) return tell("M_GARDEN_BUYTIME_MAX");
-        offer("M_GARDEN_BUY_TIME_NEED", *price, sendExchangeParameterBuyManorTimesReq_Manor);
+        askToPay(localized("M_GARDEN_BUY_TIME_NEED"), *price, [this, price, position = l_manor_pos] {
+            if (manorEntryPrice() != price) return OnBuyCounts();  // each purchase has a price of its own
+            sendExchangeParameterBuyManorTimesReq_Manor(position);
+        });
     }
 
     void offer(const char* question, double diamonds, void (*send)(int position)) {
@@ -213,10 +226,9 @@ private:
     Controls scene_;  // the screen's own layout is the list
     std::array<PlotState, kManorPlots> plots_;
     int l_index = 1;                      // the plot last tapped
-    int l_manor_pos = positionOfPlot(1);  // of the plot last tapped or unlocked
+    int l_manor_pos = positionOfPlot(1);  // its position
     int expand_index = kNoPlotToUnlock;   // the plot that may be unlocked next
     int enter_times = 0;                  // entries left
-    std::optional<ManorBaseInfo> sceneYield_;
 };
 
 const ScreenStyle ManorUI::style{.tag = UITagTable::ManorUI,
@@ -234,25 +246,25 @@ void onManorPlotUnlocked(int position) {
     if (auto garden = findScreen<ManorUI>()) garden->plotUnlocked(position);
 }
 
-void onManorCooldownCut() {
-    if (auto garden = findScreen<ManorUI>()) garden->cooldownCut();
+void onManorCooldownCut(std::optional<int> position) {
+    if (auto garden = findScreen<ManorUI>()) garden->cooldownCut(position);
 }
 
 void onManorEntriesBought() {
     if (auto garden = findScreen<ManorUI>()) garden->freshEnterTimes();
 }
 
-void onManorPlotWorked() {
-    if (auto garden = findScreen<ManorUI>()) garden->plotWorked();
+void onManorPlotWorked(int position) {
+    if (auto garden = findScreen<ManorUI>()) garden->plotWorked(position);
 }
 
 void onManorPlotRaised() {
     if (auto garden = findScreen<ManorUI>()) garden->fillScene();
 }
 
-std::optional<ManorBaseInfo> shownManorYield() {
+std::optional<ManorBaseInfo> shownManorYield(int position) {
     const auto garden = findScreen<ManorUI>();
-    return garden ? garden->sceneYield() : std::nullopt;
+    return garden ? garden->shownYield(position) : std::nullopt;
 }
 
 BRIDGE_FUNCTION(openManorUI);

@@ -6,9 +6,9 @@
 
 // What the server has granted. Harmless while the screen is closed: the next opening reads the plots anew.
 void onManorPlotUnlocked(int position);
-void onManorCooldownCut();
+void onManorCooldownCut(std::optional<int> position);  // without one: of the plot last tapped
 void onManorEntriesBought();
-void onManorPlotWorked();  // by a hunt or a collect
+void onManorPlotWorked(int position);  // by a hunt or a collect
 void onManorPlotRaised();
 
-std::optional<ManorBaseInfo> shownManorYield();  // of the plot last shown in the scene
+std::optional<ManorBaseInfo> shownManorYield(int position);  // as the scene last showed it for that plot

@@ -18,6 +18,9 @@ protected:
     bool asks(const char* key) const {
         return client.show().find("dialog \"" + GetLuaLocalization(key)) != std::string::npos;
     }
+    bool asksFor(const std::string& gems) const {
+        return client.show().find(" " + gems + " Gems") != std::string::npos;
+    }
     static int told(const char* key, const std::string& more = "") {
         return logged("message: " + GetLuaLocalization(key) + more);
     }
@@ -42,6 +45,36 @@ TEST_F(ManorTest, PlotsAreUnlockedOneAfterAnother) {
     EXPECT_THAT(client.takeSent(), IsEmpty());
 }
 
+TEST_F(ManorTest, EachPlotIsUnlockedWithItsOwnItemForExactlyItsPrice) {
+    const struct {
+        int plot, item, price;
+    } unlocks[] = {{2, 419001, 100}, {3, 419002, 200}, {4, 419003, 500}, {5, 419004, 1000}};
+    client.run("plot 10002 level 0");
+    open();
+    for (const auto& [plot, item, price] : unlocks) {
+        SCOPED_TRACE(plot);
+        client.hero("diamond", price - 1);
+        tapPlot(plot);
+        EXPECT_TRUE(asks("S_Gh_Diamond_Content"));
+        client.tap("yes");
+        client.hero("diamond", price);
+        tapPlot(plot);
+        EXPECT_TRUE(asksFor(std::to_string(price)));
+        client.tap("yes");
+        EXPECT_THAT(client.takeSent(), ElementsAre("CSAddManorReq manor_id: " + std::to_string(item)));
+        client.receive("CSAddManorRsp", {{"pos", positionOfPlot(plot)}});
+    }
+}
+
+TEST_F(ManorTest, AnUnlockingLeavesTheOpenSceneWithItsPlot) {
+    open();
+    client.run("tap garden_btn_click3\ntap yes\ntap garden_btn_click1\nsent");
+    client.run("plot 10003 level 1\nreceive CSAddManorRsp pos: 10003");
+    client.run("tap garden_hunt_btn\ntap garden_button_update_btn\ntap yes");
+    EXPECT_THAT(client.takeSent(),
+                ElementsAre("CSManorOptReq pos: 10001 opt: 1", "CSWarmSportLvUpReq pos: 10001 to_max_lv: false"));
+}
+
 TEST_F(ManorTest, ACooldownIsCutAtItsPriceOrRunsOut) {
     for (auto [seconds, price] : {std::pair{0, 10.0}, {1799, 10}, {1800, 10}, {2250, 12.5}, {3600, 20}})
         EXPECT_EQ(computeEnterManorDimand(seconds), price);
@@ -62,6 +95,39 @@ TEST_F(ManorTest, ACooldownIsCutAtItsPriceOrRunsOut) {
     EXPECT_EQ(caption(1), "Enter");
 }
 
+TEST_F(ManorTest, ACutCountsForThePlotThatItsReplyNamesAndNeverForALockedOne) {
+    open();
+    client.run("tap garden_btn_click2\ntap yes\ntap garden_btn_click5");
+    for (const std::string named : {"param: 10002", "param: 10005", "param: 9", ""})
+        client.run("receive CSExchangeParameterRsp id: 10700 succ: true " + named);
+    tapPlot(5);
+    ASSERT_FALSE(client.sees("garden_hunt_btn"));
+    tapPlot(2);
+    EXPECT_TRUE(client.sees("garden_hunt_btn"));
+}
+
+TEST_F(ManorTest, BeforeItsCountdownReportsAPlotGoesByItsEndTime) {
+    client.run("call openManorUI\ntap garden_btn_click1");
+    EXPECT_FALSE(asks("M_SKIP_CD"));
+    ASSERT_TRUE(client.sees("garden_hunt_btn"));
+    client.run("plot 10001 rest 3600\nreceive CSManorOptRsp pos: 10001 opt: 1\ntap garden_btn_click1");
+    EXPECT_TRUE(asksFor("20"));
+}
+
+TEST_F(ManorTest, ACollectCountsForThePlotThatItsReplyNames) {
+    client.run("plot 10002 rest 0");
+    open();
+    client.run("tap garden_btn_click2\ntap garden_collect_btn");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSManorOptReq pos: 10002 opt: 2"));
+    const std::string experience = labelText(client, "garden_collect_exp_number");
+    client.run("tap manorUIB_CloseBtn\ntap garden_btn_click1");
+    ASSERT_NE(labelText(client, "garden_collect_exp_number"), experience);
+    client.run("plot 10002 rest 3600\nreceive CSManorOptRsp pos: 10002 opt: 2\ntick 1");
+    EXPECT_EQ(told("SCRIPT_MANORUI_TIP3", experience), 1);
+    EXPECT_EQ(caption(1), "Enter");
+    EXPECT_THAT(caption(2), testing::StartsWith("00:59:"));
+}
+
 TEST_F(ManorTest, WithoutARecordOfPlotOneLockedPlotsOfferNoCut) {
     client.run("plot 10001 level 0");
     open();
@@ -77,7 +143,9 @@ TEST_F(ManorTest, APlotIsRaisedAndHuntedAndThenRests) {
     open();
     tapPlot(1);
     EXPECT_THAT(client.show("garden_icon_d"), HasSubstr("GARDEN_D_CLICKED"));
-    client.run("tap garden_button_update_btn\ntap yes");
+    client.tap("garden_button_update_btn");
+    EXPECT_TRUE(asksFor("50"));
+    client.tap("yes");
     EXPECT_EQ(client.sent("CSWarmSportLvUpReq").number("pos"), 10001);
     EXPECT_TRUE(client.sees("garden_icon_c") && client.sees("garden_icon_d_selected"));
     EXPECT_FALSE(client.sees("garden_icon_d") || client.sees("garden_icon_c_selected"));
@@ -104,6 +172,21 @@ TEST_F(ManorTest, EntriesRunOutAndAreBoughtFiveTimes) {
     EXPECT_EQ(told("M_GARDEN_BUYTIME_MAX"), 1);
     tapPlot(1);
     EXPECT_TRUE(client.sees("garden_hunt_btn"));
+}
+
+TEST_F(ManorTest, AnEntryIsBoughtOnlyAtThePriceThatTheQuestionNamed) {
+    open();
+    client.tap("garden_btn_buytime");
+    EXPECT_TRUE(asksFor("2"));
+    client.run("hero m_buyManorTimes 3\ntap yes");
+    EXPECT_THAT(client.takeSent(), IsEmpty());
+    ASSERT_TRUE(asksFor("20"));
+    client.tap("yes");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSExchangeParameterReq id: 30400 param: 10001"));
+
+    client.run("hero m_buyManorTimes 4\ntap garden_btn_buytime\nhero m_buyManorTimes 5\ntap yes");
+    EXPECT_EQ(told("M_GARDEN_BUYTIME_MAX"), 1);
+    EXPECT_THAT(client.takeSent(), IsEmpty());
 }
 
 TEST_F(ManorTest, LateAndStrayRepliesOpenNoPlot) {
