@@ -51,6 +51,17 @@ TEST_F(BestFighterTest, TheQueueCountsDownToTheLatestStartAndSharesTheDailyCount
     EXPECT_THAT(client.textOf("cancelMatchBtn"), HasSubstr("disabled"));
 }
 
+TEST_F(BestFighterTest, AReplyWithoutACountLeavesTheMatchesAsTheyWere) {
+    joined("join_ret: 1 start_btl_time: ${now+30} count: 11");
+    for (const char* fields : {"join_ret: 2", "join_ret: 0 start_btl_time: ${now+5}"}) {
+        joined(fields);
+        EXPECT_EQ(getDailyTaskComplteNums(), 4) << fields;
+        EXPECT_TRUE(showsMatchesLeft(11)) << fields;
+    }
+    joined("join_ret: 4 count: 0");
+    EXPECT_EQ(getDailyTaskComplteNums(), 15);
+}
+
 TEST_F(BestFighterTest, AByeTakesOneMatchWhateverTheCountAndHidesTheQueueUntilTheNextJoin) {
     joined("join_ret: 1 start_btl_time: ${now+30} count: 1");
     for (int bye = 0; bye < 2; ++bye) {
@@ -151,6 +162,7 @@ TEST_F(BestFighterTest, TheShopChecksThePriceAndThenCountsPurchasesDown) {
           Case{20, 370, 1000, 3, "Left in all: 0", "You can't buy this any more."}}) {
         const std::string row = "itemScrollList[" + std::to_string(one.row) + "]";
         client.swipe("itemScrollList", one.row);
+        EXPECT_THAT(client.textsIn(row), Contains(std::to_string(one.price)));
         client.takeSent();
         client.call("UpdateBestFighterPoint", {one.price - 1});
         client.tap(row + "/exchangeBtn");

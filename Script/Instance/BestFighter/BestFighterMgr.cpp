@@ -20,7 +20,7 @@ void showJoinResult(const Message& reply) {
 
     if (reply.has("start_btl_time")) {
         setBestFighterQueue(joinRet, reply.number("start_btl_time"));
-        setBestFighterMatchesLeft(reply.number("count"));
+        if (reply.has("count")) setBestFighterMatchesLeft(reply.number("count"));
     }
     if (joinRet == JoinResult::matched)
         hud().button("cancelMatchBtn").setEnabled(false);
@@ -37,7 +37,7 @@ void onJoinRsp(const Message& reply) {
     }
     showJoinResult(reply);
     // The matches played share the counter of the daily tasks, from which the HUD reads them back.
-    UpdateDailyTaskComplteNums(toInt(minus(kBestFighterMatchesADay, reply.number("count"))));
+    if (reply.has("count")) UpdateDailyTaskComplteNums(toInt(minus(kBestFighterMatchesADay, reply.number("count"))));
     refreshBestFighterRemainTimeLayer();
     refreshBestFighterQueueRemainLayer();
 }
