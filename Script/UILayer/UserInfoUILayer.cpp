@@ -26,7 +26,7 @@ constexpr int MAX_MULTI_REWARD = 5;
 constexpr int kRenameCard = 416027;
 constexpr int kTransferLevel = 47;  // from which on a hero can change to an advanced class
 
-std::string timeToString(int seconds) {
+std::string timeToString(int64_t seconds) {
     return fillText("%02d: %02d: %02d", {seconds / 3600, seconds / 60 % 60, seconds % 60});
 }
 
@@ -111,27 +111,27 @@ private:
 
     void showResources() {
         const UserInfo hero = UserData::GetUserInfo();
-        showStamina(hero.m_stamina, MAX_STAMINA + hero.level);
+        showStamina(hero.m_stamina, plus(MAX_STAMINA, hero.level));
         showMultiReward(hero.m_multi_reward);
     }
 
     // The next point is counted down although stamina may be full.
-    void showStamina(int stamina, int most) {
-        const int next = std::max(0, STAMINA_RESTORE_CD - GameApi::GetLastStaminaRestoreTime());
-        const int full = stamina < most ? next + STAMINA_RESTORE_CD * (most - stamina - 1) : 0;
+    void showStamina(int64_t stamina, int64_t most) {
+        const int64_t next = std::max<int64_t>(0, minus(STAMINA_RESTORE_CD, GameApi::GetLastStaminaRestoreTime()));
+        const int64_t full = stamina < most ? next + STAMINA_RESTORE_CD * (most - stamina - 1) : 0;
         showText("timeNumLabel", timeToString(next));
         showText("allTimeNumLabel", timeToString(full));
         showText("staminaNumLabel", outOf(stamina, most));
     }
 
-    void showMultiReward(int points) {
+    void showMultiReward(int64_t points) {
         const bool isFull = points >= MAX_MULTI_REWARD;
         const int next = isFull ? 0 : std::max(0, GameApi::GetLastMultiRewardRestoreTime());
-        const int full = isFull ? 0 : next + MULTI_REWARD_RESTORE_CD * (MAX_MULTI_REWARD - points - 1);
+        const int64_t full = isFull ? 0 : next + MULTI_REWARD_RESTORE_CD * (MAX_MULTI_REWARD - points - 1);
         showText("multiRewardRecoveryTimesLb", timeToString(next));
         showText("multiRewardRecoveryFullTimesLb", timeToString(full));
 
-        const int shown = points < 0 || points > MAX_MULTI_REWARD ? 0 : points;
+        const int64_t shown = points < 0 || points > MAX_MULTI_REWARD ? 0 : points;
         for (int icon = 1; icon <= MAX_MULTI_REWARD; ++icon)
             picture(numbered("roleInfoTimesIcon_", icon)).setVisible(icon <= shown);
         showText("multiRewardTimesPerTips", outOf(shown, MAX_MULTI_REWARD));

@@ -62,6 +62,17 @@ TEST_F(UserInfoTest, CountsDownToStaminaAndBonusRewards) {
     }
 }
 
+TEST_F(UserInfoTest, TheCapsAndTheirTimesBearAnyRecord) {
+    hero.level = INT32_MAX;
+    hero.m_stamina = 7;
+    hero.m_multi_reward = INT32_MIN;
+    GameApi::setRestoreTimes(0, 3600);
+    open();
+    EXPECT_EQ(text("staminaNumLabel"), "7/2147483747");
+    EXPECT_EQ(text("allTimeNumLabel"), "214748374: 00: 00");
+    EXPECT_EQ(text("multiRewardRecoveryFullTimesLb"), "2147483653: 00: 00");
+}
+
 TEST_F(UserInfoTest, ShowsTheHeroAsHeWasAtTheOpening) {
     hero.szName = "Mira";
     hero.type = 8;
