@@ -10,6 +10,17 @@
 namespace {
 Preset<int> nextPosition;  // an open dialog keeps its piece: the buttons must act on what it shows
 
+// What tells the piece at a position from another, as far as the player can see. All 0 where there is none.
+struct Piece {
+    int id = 0, level = 0, stars = 0;
+    bool operator==(const Piece&) const = default;
+};
+
+Piece pieceAt(int position) {
+    const ItemRecord* record = ItemManager::Get()->findItemByPos(position);
+    return record ? Piece{record->getItemId(), record->itemLevel, record->starLevel} : Piece{};
+}
+
 class EquipBreakLayer : public Screen {
 public:
     static const ScreenStyle style;
@@ -17,7 +28,7 @@ public:
 
 private:
     void InitLayer() override {
-        onTap("confirmBt", [this] { sendEquipmentDecomposeReq(equipPos); });
+        onTap("confirmBt", [this] { decompose(); });
         onTap("cancellBt", [this] { destroy(); });
         const ItemRecord* piece = ItemManager::Get()->findItemByPos(equipPos);
         if (!piece || !piece->getItemInfo()) return;
@@ -26,6 +37,12 @@ private:
     }
 
     void onClosed(CloseWay) override { nextPosition.set(0); }
+
+    // The request names a position, and a bag that was reordered meanwhile has another piece there.
+    void decompose() {
+        if (pieceAt(equipPos) != shown_) return destroy();
+        sendEquipmentDecomposeReq(equipPos);
+    }
 
     void showEquipName(const std::string& name) {
         constexpr int kFontSize = 24;
@@ -53,6 +70,7 @@ private:
     }
 
     const int equipPos;
+    const Piece shown_ = pieceAt(equipPos);
 };
 
 const ScreenStyle EquipBreakLayer::style{.tag = UITagTable::EquipBreakLayer,

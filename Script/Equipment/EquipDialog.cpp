@@ -7,17 +7,28 @@
 namespace {
 constexpr float kCostIconScale = 0.8f;
 constexpr int kEffectDepth = 100, kEffectTag = 10010;
+
+const ItemRecord* pieceAt(int position) {
+    const ItemRecord* slot = ItemManager::Get()->findItemByPos(position);
+    return slot && slot->getItemInfo() ? slot : nullptr;
+}
 }  // namespace
 
 void EquipDialog::bindButtons(bool (*send)(int position, bool all)) {
+    // The request names a position, and a bag that was reordered meanwhile has another piece there.
+    const auto upgrade = [this, send](bool all) {
+        const ItemRecord* piece = pieceAt(equipPos);
+        if ((piece ? piece->getItemId() : 0) != equipId) return destroy();
+        send(equipPos, all);
+    };
     onTap("closeBt", [this] { destroy(); });
-    onTap("strenghBt", [this, send] { send(equipPos, false); });
-    onTap("allStrenghBt", [this, send] { send(equipPos, true); });
+    onTap("strenghBt", [upgrade] { upgrade(false); });
+    onTap("allStrenghBt", [upgrade] { upgrade(true); });
 }
 
 const ItemRecord* EquipDialog::showEquip() {
-    const ItemRecord* slot = ItemManager::Get()->findItemByPos(equipPos);
-    if (!slot || !slot->getItemInfo()) return nullptr;
+    const ItemRecord* slot = pieceAt(equipPos);
+    if (!slot) return nullptr;
     equipId = slot->getItemId();
     equipQuility = slot->getItemInfo()->m_quality;
     picture("equipPic").setSprite(itemIcon(equipId));

@@ -116,13 +116,27 @@ TEST_F(EquipUpgradeTest, ThePositionEndsWithTheDialog) {
     EXPECT_EQ(client.sent("CSEquipmentStrengthReq").number("pos"), 0);
 }
 
+TEST_F(EquipUpgradeTest, NothingIsPaidForAPieceThatTookThePlaceOfTheOneShown) {
+    for (const char* button : {"strenghBt", "allStrenghBt"}) {
+        wear(kHelm, 7);
+        open();
+        wear(kRing, 7);
+        client.tap(button);
+        EXPECT_THAT(client.takeSent(), IsEmpty()) << button;
+        EXPECT_FALSE(client.isOpen("EquipUpgradeLayer"));
+    }
+}
+
 TEST_F(EquipStarUpgradeTest, AMissFillsTheBarAndAStarEmptiesIt) {
     wear(kHelm, 1, 5).starTimes = 2;
     open();
     EXPECT_EQ(text("percentageText"), "2/8");
     EXPECT_FLOAT_EQ(bar(), 0.25f);
-    client.tap("strenghBt");
-    EXPECT_EQ(client.sent("CSWeaponLevelupStarReq").number("pos"), kPos);
+    EXPECT_EQ(text("costGoldLabel"), "180000");
+    EXPECT_EQ(text("specialCostNumLabel"), "3");
+    client.run("tap strenghBt\ntap allStrenghBt");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSWeaponLevelupStarReq pos: 1001 direct: false",
+                                               "CSWeaponLevelupStarReq pos: 1001 direct: true"));
 
     reply(1, 5, 4);
     client.tick(1.1);
@@ -198,6 +212,18 @@ TEST_F(EquipBreakTest, OnlyThePieceThatIsShownIsDecomposed) {
     client.call("setBreakedEquipPos", {kPos + 1});
     client.tap("confirmBt");
     EXPECT_EQ(client.sent("CSEquipmentDecomposeReq").number("pos"), kPos);
+}
+
+TEST_F(EquipBreakTest, APieceThatTookThePlaceOfTheOneShownIsNotDecomposed) {
+    const struct { int equipId, level, stars; } others[] = {{kHelm, 3, 0}, {400110, 40, 0}, {400110, 3, 5}};
+    for (const auto& [equipId, level, stars] : others) {
+        wear(400110, 3);
+        open();
+        wear(equipId, level, stars);
+        client.tap("confirmBt");
+        EXPECT_THAT(client.takeSent(), IsEmpty()) << equipId << " " << level << " " << stars;
+        EXPECT_FALSE(client.isOpen("EquipBreakLayer"));
+    }
 }
 
 TEST_F(EquipBreakTest, TheRefundIsShownFirstAndTheReplyCloses) {
