@@ -31,8 +31,8 @@ public:
                            .iconGrid = "map_ui2_FRAME_SKILLUPGRADE_ICONGRID_SKILL",
                            .itemText = "map_ui2_FRAME_SKILLUPGRADE_TEXT_SKILL"}) {}
 
-    // They are shown also when they belong to another skill than the selected one.
     void showFigures(const SkillLevelBasicData& figures) {
+        if (figures.skill_id != selected_) return;  // the price stands beside the button that upgrades the selected one
         const auto showBlock = [&](const std::string& block) {
             setVisible(block, true);
             showDetail(block + "_LEVEL", numbered("Lv.", figures.skill_level));
@@ -54,6 +54,7 @@ public:
             item->level->setString(numbered("Lv", GetOneSkillLevel(skillId)));
         }
         askForOwnSkills();
+        if (skillId != selected_) return askForCurrentAndNextFigures(skillId);  // the details stay as they are
         hideDetails();
         requestFigures(skillId);
     }

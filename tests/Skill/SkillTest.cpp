@@ -202,8 +202,28 @@ TEST_F(SkillTest, OnlyTheNextLevelIsTakenAsAnUpgrade) {
     EXPECT_THAT(answerAll(), ElementsAre("CSGetUserSkillReq own: true", diff(4103101, 5), diff(4103101, 6)));
     EXPECT_THAT(client.textsIn("skillItemsScrollPage"), Contains("Lv5"));
     EXPECT_EQ(logged("playEffect 350006"), 1);
-    figures("4103101 5 0 0 0");  // not the selected skill
-    EXPECT_EQ(text("LEVEL_REACHED_LEVEL"), "Lv.5");
+}
+
+TEST_F(SkillTest, OnlyTheSelectedSkillFillsTheDetails) {
+    become(7);
+    client.hero("coin", 500);
+    open("SkillUpgradeLayer");
+    figures("4102101 6 0 0 0");
+    figures("4102101 7 500 0 1");
+    client.run("call handleMsgAddUserSkillRsp 4103101 5 10\ncall handleMsgAddUserSkillRsp 4105101 2 2");
+    answerAll();
+    figures("4103101 5 0 0 0");
+    figures("4103101 6 900 0 1");
+    EXPECT_EQ(text("LEVEL_REACHED_LEVEL"), "Lv.6");
+    EXPECT_EQ(text("LEVEL_NEXT_DETAIL"), "Damage 150%, Skill Attack +90");
+    EXPECT_EQ(text("COST_GOLD_QUANTITY"), "500");
+    client.tap("UPGRADE_BTN");
+    EXPECT_THAT(client.takeSent(), ElementsAre(add(4102101, 7)));
+
+    client.run("call handleMsgAddUserSkillRsp 4102101 7 10");
+    EXPECT_FALSE(client.sees("COST_GOLD_QUANTITY"));
+    figures("4102101 8 700 0 1");
+    EXPECT_EQ(text("COST_GOLD_QUANTITY"), "700");
 }
 
 TEST_F(SkillTest, DueSkillsAreAskedForUntilTheServerAnswers) {
@@ -237,7 +257,11 @@ TEST_F(SkillTest, TheLearnPanelLearnsUpgradesAndLeadsToTheSlots) {
     EXPECT_THAT(client.textsIn("leftScrollList[5]"), ElementsAre("Lv30", "Invincible"));
     client.run("swipe leftScrollList end\ntap leftScrollList[5]");
     EXPECT_THAT(answerAll(), ElementsAre(diff(4016101, 1)));
-    client.run("tap upLevelBtn\ntap leftScrollList[2]");
+    client.run("tap upLevelBtn\nhero level 30");
+    answerAll();
+    client.tap("upLevelBtn");
+    EXPECT_THAT(answerAll(), ElementsAre(add(4016101, 1)));
+    client.tap("leftScrollList[2]");
     EXPECT_THAT(answerAll(), ElementsAre(diff(4014101, 10)));
     client.run("tap upLevelBtn\ntap equipBtn");
     EXPECT_EQ(logged("message: Your hero's level is too low to learn this skill."), 1);
