@@ -49,6 +49,13 @@ TEST_F(BadgeScreenTest, ALockedSlotTakesNoStone) {
     EXPECT_THAT(client.show(slot), HasSubstr("item 413001"));
 }
 
+TEST_F(BadgeScreenTest, TheSlotRowsTakeTapsInTheUpgradePanelToo) {
+    client.run("tap toUpgradeBtn\ntap stoneScrollList[0]/fuseBtn");
+    EXPECT_TRUE(client.isOpen("NewEquipEvolveLayer"));
+    client.run("tap NewEquipmentEvolveUI/closeBtn\ntap stoneScrollList[0]/stoneBtn\ntap tipRight");
+    EXPECT_EQ(client.sent("CSItemMoveReq").number("pos_from"), 30101);
+}
+
 TEST_F(BadgeScreenTest, ASecondFeedWaitsForTheBar) {
     client.run("tap toUpgradeBtn\ntap upgradeBtn\ntap stone1\ntap stone2\ntap stone20\ntap stone2");
     EXPECT_EQ(logged("message: Choose the stones you want to feed first!"), 1);
@@ -86,7 +93,15 @@ TEST_F(BadgeScreenTest, SellsOnlyAfterAYes) {
     client.run("tap sellAllBtn\ntap no");
     EXPECT_EQ(client.sentCount("CSSellAllReq"), 0);
     client.run("tap sellAllBtn\ntap yes");
+    EXPECT_EQ(client.sentText("CSSellAllReq"), "type: 1");
     EXPECT_THAT(client.show("stoneBagScrollPage"), Not(HasSubstr("item 413")));
+}
+
+TEST_F(BadgeScreenTest, FusingAllAsksNoQuestionAndRedrawsAtTheReply) {
+    client.run("replies off\nsent\ntap quickBtn");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSEvolveAllNewItemReq"));
+    client.run("item 31001 413002 1\nreceive CSEvolveAllNewItemRsp");
+    EXPECT_THAT(client.show("stone1"), HasSubstr("item 413002"));
 }
 
 TEST_F(BadgeScreenTest, FusingABagStoneGoesOnWithTheNextLevel) {
