@@ -93,8 +93,8 @@ private:
     void addSlotRow() {
         const size_t index = slots.size();
         const StoneSlotRow& slot = slots.emplace_back(list("stoneScrollList"));
-        onTap(slot.stoneButton(), [this, index] { showSlotTip(slots[index]); });
-        onTap(slot.fuseButton(), [this, index] { fuse(slots[index].position()); });
+        onTap(slot.stoneButton(), slot.row().ifInView([this, index] { showSlotTip(slots[index]); }));
+        onTap(slot.fuseButton(), slot.row().ifInView([this, index] { fuse(slots[index].position()); }));
     }
 
     void addBadgePages() {

@@ -7,6 +7,7 @@ public:
     explicit StoneSlotRow(UIScrollList& list);
     void show(int slotPosition, int badgeLevel);
 
+    const Row& row() const { return row_; }
     int position() const { return position_; }
     bool takesStone() const;  // it is open and empty
     Button& stoneButton() const { return *stoneButton_.get(); }

@@ -67,7 +67,7 @@ private:
         if (skill.SkillLevel > 0)
             addText("map_ui2_FRAME_SKILLLEARN_TEXT_SKILL1_LEVEL", numbered("Lv", skill.SkillLevel), 20, kLevelTag);
         ListButtons.push_back(&row.self());
-        onTap(row.self(), [this, listIndex = toInt(std::ssize(ListButtons))] { select(listIndex); });
+        onTap(row.self(), row.ifInView([this, listIndex = toInt(std::ssize(ListButtons))] { select(listIndex); }));
     }
 
     void select(int listIndex) {

@@ -1,8 +1,10 @@
 #include "Script/UILayer/FeedBackUI.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Row.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameConfig.h"
 #include "Script/GameConfig/Table.h"
@@ -50,18 +52,16 @@ private:
     void InitLayer() override {
         onTap("closeBtn", [this] { destroy(); });
         UIScrollList& services = list("scrollList");
-        Button* row = nullptr;
+        std::optional<Row> row;
         bool left = true;
         for (Table::Row entry : FeedBackData) {
-            if (left)
-                row = services.AddNewItem(frameIfAny(KUI_BIN, kRowFrame), frameIfAny(KUI_BIN, kRowFrame), "", "", {},
-                                          kTouchPriority);
+            if (left) row = Row::tappable(services, KUI_BIN, kRowFrame, kRowFrame, kTouchPriority);
             addButton(services, *row, entry, left ? kLeft : kRight);
             left = !left;
         }
     }
 
-    void addButton(UIScrollList& services, const Button& row, Table::Row entry, const Side& side) {
+    void addButton(UIScrollList& services, const Row& row, Table::Row entry, const Side& side) {
         const std::string name(entry.text("name"));
         const bool enabled = entry.number("enable") != 0;
         auto* item = MenuItemExpand::create(frameIfAny(KUI_BIN, side.normal), frameIfAny(KUI_BIN, side.pressed),
@@ -72,11 +72,11 @@ private:
         button->setEnabled(enabled);
         button->setTextLabel(name, 24, {}, KJLinXin, {}, {0.5f, 0.5f});
 
-        const Point at = row.getCurrentNode()->getPosition();
+        const Point at = row.self().getCurrentNode()->getPosition();
         const Point inside = AspriteManager::getInstance()->getFramesRelativePos(KUI_BIN, side.normal, kRowFrame);
         const float scale = uiScale();
         button->getCurrentNode()->setPosition({at.x + inside.x * scale, at.y + inside.y});
-        onTap(*button, [name] { openService(name); });
+        onTap(*button, row.ifInView([name] { openService(name); }));
     }
 };
 

@@ -1,6 +1,7 @@
 #include "Script/UILayer/QORChangeAccountUI.h"
 
 #include "Script/Common/Drawing.h"
+#include "Script/Common/Row.h"
 #include "Script/Common/Screen.h"
 #include "Script/GameUILayer.h"
 #include "host/services/MainMenuLayer.h"
@@ -43,13 +44,11 @@ private:
     }
 
     void add(const std::string& account) {
-        Button* row =
-            list("accountItemList")
-                .AddNewItem(frameIfAny(KUI_BIN, "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN"),
-                            frameIfAny(KUI_BIN, "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN"),
-                            "", "", {}, -130);
-        row->setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
-        onTap(*row, [this, account] { askToChange(account); });
+        const Row row = Row::tappable(list("accountItemList"), KUI_BIN,
+                                      "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_EN",
+                                      "map_ui_FRAME_SETTING_BUTTON_PLAYERONSCREEN_SELECTACCOUNT_CLICKED_EN");
+        row.self().setTextLabel(account, 32, {}, KJLinXin, {}, {0.5f, 0.5f});
+        onTap(row.self(), row.ifInView([this, account] { askToChange(account); }));
     }
 
     void askToChange(const std::string& account) {
