@@ -121,6 +121,15 @@ TEST_F(AresPagodaTest, RefillsAndResetsAreAskedForAlsoWhenNoneAreLeft) {
     EXPECT_THAT(client.textsIn("buyHPCostNumberLabel"), ElementsAre("80"));
     EXPECT_THAT(client.textsIn("resetNumberLabel"), ElementsAre("Resets left: 0"));
     EXPECT_THAT(tapAndSend("buyHPbt"), ElementsAre("CSExchangeParameterReq id: 31033"));
+    EXPECT_THAT(client.textsIn("resetCostNumberLabel"), ElementsAre("100"));
+    EXPECT_THAT(tapAndSend("resetBt"), ElementsAre("CSExchangeParameterReq id: 31040"));
+}
+
+TEST_F(AresPagodaTest, TheFloorClearedScreenSellsTheNextRefill) {
+    clearFloor({});
+    client.hero("m_aresPagodaBuyHPTime", 1);
+    EXPECT_THAT(client.textsIn("buyHPCostNumberLabel"), ElementsAre("40"));
+    EXPECT_THAT(tapAndSend("buyHPbt"), ElementsAre("CSExchangeParameterReq id: 31031"));
 }
 
 TEST_F(AresPagodaTest, FloorClearedScreenShowsOnlyTheLatestRewards) {

@@ -22,6 +22,7 @@ TEST_F(EnchaseTest, LocksRaiseThePriceAndKeepTheirGemsOutOfTheRecast) {
     EXPECT_EQ(recast(), "pos: 2003 hole1: 1 hole2: 2 hole3: 0 hole4: 0 spend: 416002");
     client.run("tap creamSpentButtonToggle\ntap armoryAttributeBt1\ntap armoryAttributeBt3");
     EXPECT_EQ(text("creamSpentNumLabel"), "40");
+    EXPECT_EQ(text("diamondSpentNumLabel"), "40");
     EXPECT_EQ(recast(), "pos: 2003 hole1: 0 hole2: 2 hole3: 0 hole4: 0 spend: 416005");
     client.run("logout\nlogin\nhero m_gemRecastTimes 2\nopen EnchaseUILayer");
     EXPECT_THAT(client.show("armoryGrid1"), HasSubstr("ARMORY_GRID"));
@@ -51,6 +52,7 @@ TEST_F(EnchaseTest, TheSampleServerChargesForLocksAndForEveryHoleThatOpens) {
     EXPECT_THAT(text("armoryName2"), Not(HasSubstr("+18")));
     client.run("tap enchaseBt1\ntap armoryBt3\ntap yes");
     EXPECT_EQ(text("diamondLabel"), "0");
+    EXPECT_FALSE(client.isOpen("PayHintLayer"));  // exactly the price is enough
     EXPECT_FALSE(client.sees("unLockText2"));
 }
 

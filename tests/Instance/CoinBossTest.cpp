@@ -93,7 +93,7 @@ TEST_F(CoinBossTest, TheDisplaySoundsAtEachNewTargetAndItsClockEndsWithTheBattle
 
 TEST_F(CoinBossTest, TheResultMarksARecordAndARiseAndPulsesANewFactor) {
     const auto pulses = [this](int factor) {
-        client.receive("CSCBDoubleRsp", {{"factor", factor}, {"next_item_num", 5000}});
+        client.receive("CSCBDoubleRsp", {{"factor", factor}, {"next_item_num", 5000}, {"next_cost_num", 40}});
         client.tick(0.1);
         return Controls::of("CoinBossWinLayer").nodeOf("numberIcon1").getChildren().at(0)->getScaleX() > 1;
     };
@@ -103,6 +103,10 @@ TEST_F(CoinBossTest, TheResultMarksARecordAndARiseAndPulsesANewFactor) {
     EXPECT_TRUE(pulses(2));
     EXPECT_FALSE(pulses(2));
     EXPECT_THAT(client.textOf("againText"), HasSubstr("Get 5000 more"));
+    EXPECT_THAT(client.textsIn("diaNum"), ElementsAre("40"));
+    client.run("sent\ntap againBtn");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSCBDoubleReq"));
+    client.answered("CSCBDoubleReq");
     client.tap("leaveBtn");
     EXPECT_THAT(Log::lines(), Contains(HasSubstr("LeaveBattle")));
     EXPECT_FALSE(client.receive("CSCBDoubleRsp", {{"factor", 2}}));

@@ -2,6 +2,7 @@
 #include "Script/Instance/HeroInstance/HeroInstanceData.h"
 #include "Script/Instance/HeroInstance/HeroInstanceMgr.h"
 #include "tests/ClientTest.h"
+#include "tests/Instance/gameSpeed.h"
 
 namespace {
 using testing::ElementsAre;
@@ -34,6 +35,7 @@ TEST_F(HeroInstanceTest, LocksAreOnlyALook) {
 
 TEST_F(HeroInstanceTest, EveryDungeonHasItsPrice) {
     for (const HeroInstance& dungeon : heroInstances()) EXPECT_GT(dungeon.cost.count, 0) << dungeon.id;
+    EXPECT_THAT(client.textsIn("instanceListScrollPage"), testing::IsSupersetOf({" X 10,000", " X 120,000"}));
     EXPECT_EQ(client.sentCount("CSBabelFactorReq"), 1);
     client.run("receive CSBabelFactorRsp factors: [100, 250]");
     EXPECT_THAT(HeroInstanceMgr::factors(), ElementsAre(1, 2.5));
@@ -53,6 +55,17 @@ TEST_F(HeroInstanceTest, TheVictoryIsRevealedASecondAStep) {
     client.tap("nextBtn");
     EXPECT_THAT(client.takeSent(), ElementsAre("CSBBBattleLeaveReq", HasSubstr("battle_id: 270012"),
                                                "CSBBBattleLeaveReq", HasSubstr("battle_id: 270013")));
+}
+
+TEST_F(HeroInstanceTest, EveryWayOnFromTheVictoryResumesTheNormalSpeed) {
+    win(270001, "");
+    client.tick(4.5);
+    EXPECT_EQ(logged("HSJoystick setIsEnable false"), 1);
+    for (const char* way : {"againBtn", "nextBtn", "backBtn"}) {
+        Scheduler::setTimeScale(3);
+        client.tap(way);
+        EXPECT_EQ(gameSpeed(client), 1) << way;
+    }
 }
 
 TEST_F(HeroInstanceTest, AFirstRewardWithoutFactorIsSkippedAndTheLastDungeonHasNoNext) {

@@ -5,6 +5,7 @@
 #include "Script/Instance/WorldBoss/WorldBossRanking.h"
 #include "host/services/LevelManager.h"
 #include "tests/ClientTest.h"
+#include "tests/Instance/gameSpeed.h"
 
 namespace {
 using testing::HasSubstr;
@@ -107,6 +108,8 @@ TEST_F(WorldBossTest, AFallenHeroPaysOrWaits) {
     client.receive("CSWBPlayerFailRsp", defeat);
     EXPECT_FALSE(client.sees("BattleUI/hpBar"));
     EXPECT_EQ(logged("setHeroAutoAttack false"), 1);
+    EXPECT_EQ(logged("HSJoystick setIsEnable false"), 1);
+    EXPECT_TRUE(shows("bossFailReviveDiamondNum", "20"));
     for (const auto& [diamonds, requests] : {std::pair{19, 0}, {20, 1}}) {
         client.hero("diamond", diamonds);
         client.tap("bossFailReviveNowBtn");
@@ -117,7 +120,9 @@ TEST_F(WorldBossTest, AFallenHeroPaysOrWaits) {
     EXPECT_FALSE(client.sees("bossFailReviveNowBtn"));
     client.tap("bossFailReviveBtn");
     EXPECT_EQ(client.sentCount("CSWBBtlPlayerRevivalReq"), 1);
+    EXPECT_EQ(logged("HSJoystick setIsEnable true"), 0);
     client.call("HideWorldBossFailLayer");
+    EXPECT_EQ(logged("HSJoystick setIsEnable true"), 1);
     EXPECT_FALSE(client.isOpen("WorldBossFailLayer"));
     EXPECT_TRUE(client.sees("BattleUI/hpBar"));
 }
@@ -130,7 +135,10 @@ TEST_F(WorldBossTest, TheEndInTheBattleMarksALeaderAndLeavesThroughTheEntrance) 
     EXPECT_EQ(client.colorOf("damage2"), kGreen);
     for (const char* hidden : {"iconCoin3", "title2", "title3", "bossHPBar", "damageName1"})
         EXPECT_FALSE(client.sees(hidden)) << hidden;
+    EXPECT_EQ(logged("HSJoystick setIsEnable false"), 1);
+    Scheduler::setTimeScale(3);
     client.tap("backBtn");
+    EXPECT_EQ(gameSpeed(client), 1);
     EXPECT_EQ(client.sentCount("CSWBBattleLeaveReq"), 1);
     EXPECT_EQ(logged("onLeaveSpecialEntrance 3"), 1);
     EXPECT_TRUE(client.isOpen("WorldBossOverLayer"));
@@ -142,7 +150,9 @@ TEST_F(WorldBossTest, TheEndInTheEntranceMapEndsTheCountdownAndJustCloses) {
     client.run(R"(receive CSWBRewardRsp self_ranking { rank: 7 name: "Me" } last_killer { rank: 4 name: "Bo" })");
     EXPECT_TRUE(shows("myName", "7.Me"));
     EXPECT_TRUE(shows("name4", "4.Bo"));
+    Scheduler::setTimeScale(3);
     client.tap("backBtn");
+    EXPECT_EQ(gameSpeed(client), 1);
     EXPECT_FALSE(client.isOpen("WorldBossOverLayer"));
     EXPECT_EQ(client.sentCount("CSWBBattleLeaveReq"), 0);
     EXPECT_TRUE(client.sees("unopenText"));

@@ -95,6 +95,8 @@ TEST_F(ElfExploreTest, AnExchangedElfStaysListedWithoutItsNeeds) {
     client.tap("elfScrollList[2]");
     EXPECT_EQ(labelText(client, "exp_num_text"), "700");
     EXPECT_FALSE(client.sees("alreadygot_text"));
+    client.tap("exchangeBtn");
+    EXPECT_THAT(client.takeSent(), ElementsAre("CSExchangeElfReq id: 4629"));
     client.run("tap backToElfExploreBtn\ncall PushExchangeElfRet 2029");
     EXPECT_FALSE(client.isOpen("ExchangeElfLayer") || client.isOpen("ElfExploerLayer"));
     EXPECT_TRUE(LuaSpriteElfDataCenter::get().IsOneElfExistInElfDataTable(2029));

@@ -53,6 +53,16 @@ TEST_F(TalentTest, TheLitCountTellsAllLevelsAndTheNextLighting) {
     EXPECT_FALSE(client.sees("talentCover1"));
 }
 
+TEST_F(TalentTest, TheFirstTalentOfACasterIsMagicAttack) {
+    open("NewTalentLayer");
+    for (int type = 1; type <= 12; ++type) {
+        const bool isCaster = type == 3 || type == 4 || type == 9 || type == 10;
+        client.hero("class", type);
+        client.run("call InitTalentMgr\nreceive CSQueryNewDowerRsp physical_attack: 1 magic_attack: 36");
+        EXPECT_EQ(text("totalAttr1"), isCaster ? "Magic Attack + 36" : "Physical Attack + 1") << type;
+    }
+}
+
 TEST_F(TalentTest, LightingNeedsStarsFirstAndThenCoins) {
     open("NewTalentLayer");
     client.run(
@@ -62,7 +72,9 @@ TEST_F(TalentTest, LightingNeedsStarsFirstAndThenCoins) {
     EXPECT_EQ(logged("message: You don't have enough Stars!"), 1);
     EXPECT_EQ(logged("message: You don't have enough Coins!"), 1);
     EXPECT_THAT(client.takeSent(), IsEmpty());
-    client.run("tap lightBtn\nhero coin 10\ntap quickLightBtn");
+    client.run("hero coin 1\ntap lightBtn");
+    EXPECT_EQ(logged("message: You don't have enough Coins!"), 2);
+    client.run("hero coin 2\ntap lightBtn\nhero coin 10\ntap quickLightBtn");
     EXPECT_THAT(client.takeSent(), ElementsAre("CSNewDowerReq", "CSNewDowerOneKeyReq"));
     EXPECT_EQ(GetLightTalentTotalCost(0).coins, 0);
     EXPECT_EQ(GetLightTalentTotalCost(2147483647).stars, GetLightTalentTotalCost(895).stars);
