@@ -2,6 +2,7 @@
 #include "Script/Common/Numbers.h"
 #include "Script/GameConfig/HeroTables.h"
 #include "Script/GameConfig/ItemTables.h"
+#include "Script/LevelLottery/LevelBoard.h"
 #include "Script/Operation/ActivityCentre.h"
 #include "client/ConsoleScript.h"
 #include "client/fields/HeroFields.h"
@@ -28,7 +29,8 @@ void sellForReputation(int exchangeId) {
 
 // For the prize on a point of the level board, if this roll takes the hero there or past it.
 void giveOnTheWay(int roll, int point, int64_t itemId, int64_t count) {
-    const int64_t stepsToGo = minus(point, heroField("m_level_lottery_type"));
+    const int64_t from = heroField("m_level_lottery_type") % kLastBoardPoint;  // on the last point a lap is over
+    const int64_t stepsToGo = minus(point, from);
     if (stepsToGo >= 1 && stepsToGo <= roll) give({itemId, count});
 }
 

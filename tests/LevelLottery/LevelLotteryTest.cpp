@@ -91,7 +91,7 @@ using SampleLevelBoardTest = SampleGameTest;
 TEST_F(SampleLevelBoardTest, WhatIsWonReachesTheHero) {
     const auto stones = [] { return ItemManager::Get()->getItemNumberById(416020); };
     const int before = stones();
-    client.hero("m_level_lottery_type", 0);
+    client.hero("m_level_lottery_type", 30);  // the lap before is over
     client.hero("m_level_lottery_time", 2);
     client.open("LevelLotteryUILayer");
     for (int spin = 0; spin < 2; ++spin) {  // the first roll ends on a prize, which the second doesn't win again
