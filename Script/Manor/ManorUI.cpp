@@ -51,7 +51,7 @@ public:
     }
 
     void cooldownCut(std::optional<int> named) {
-        const int position = named.value_or(l_manor_pos);
+        const int position = named.value_or(currentPosition());
         if (openPlotAt(position))  // the caption follows with the countdown's next report
             stateOf(*plotAtPosition(position)).enterable = true;
         showBalances();
@@ -71,7 +71,7 @@ public:
 
     void fillScene() {
         showMoney(scene_);
-        const ItemRecord* plot = openPlotAt(l_manor_pos);
+        const ItemRecord* plot = openPlotAt(currentPosition());
         if (!plot) return;
         const ManorBaseInfo& yield = plot->m_manorBaseInfo;
         stateOf(l_index).shownYield = yield;
@@ -88,6 +88,7 @@ private:
         std::optional<ManorBaseInfo> shownYield;
     };
     PlotState& stateOf(int plot) { return plots_[plot - 1]; }
+    int currentPosition() const { return positionOfPlot(l_index); }
     Label& captionOf(int plot) { return label(numbered("garden_text_collect", plot)); }
 
     void InitLayer() override {
@@ -107,8 +108,9 @@ private:
     void initScene() {
         scene_ = loadLayout("ManorB", "ManorB", false);
         onTap(scene_.button("manorUIB_CloseBtn"), [this] { showScene(false); });
-        onTap(scene_.button("garden_hunt_btn"), [this] { sendManorOptReq(l_manor_pos, ManorOperation::hunt); });
-        onTap(scene_.button("garden_collect_btn"), [this] { sendManorOptReq(l_manor_pos, ManorOperation::collect); });
+        onTap(scene_.button("garden_hunt_btn"), [this] { sendManorOptReq(currentPosition(), ManorOperation::hunt); });
+        onTap(scene_.button("garden_collect_btn"),
+              [this] { sendManorOptReq(currentPosition(), ManorOperation::collect); });
         onTap(scene_.button("garden_button_update_btn"),
               [this] { offer("Dailytask_4011_Name", static_cast<double>(plotLevelUpPrice()), sendWarmSportLvUpReq); });
         showCaptions(scene_, {{"garden_text_title", "M_GARDEN_EVENT_TITLE"},
@@ -188,10 +190,9 @@ private:
 
     void DoManor(int plot) {
         l_index = plot;
-        l_manor_pos = positionOfPlot(plot);
         if (stateOf(plot).enterable)
             turnManorScene();
-        else if (plot < expand_index && openPlotAt(l_manor_pos))
+        else if (plot < expand_index && openPlotAt(currentPosition()))
             offer("M_SKIP_CD", computeEnterManorDimand(stateOf(plot).remaining), sendExchangeParameterReq_Manor);
         else if (plot == expand_index)
             askToUnlock(plot);
@@ -213,22 +214,21 @@ private:
     void OnBuyCounts() {
         const auto price = manorEntryPrice();
         if (!price) return tell("M_GARDEN_BUYTIME_MAX");
-        askToPay(localized("M_GARDEN_BUY_TIME_NEED"), *price, [this, price, position = l_manor_pos] {
+        askToPay(localized("M_GARDEN_BUY_TIME_NEED"), *price, [this, price, position = currentPosition()] {
             if (manorEntryPrice() != price) return OnBuyCounts();  // each purchase has a price of its own
             sendExchangeParameterBuyManorTimesReq_Manor(position);
         });
     }
 
     void offer(const char* question, double diamonds, void (*send)(int position)) {
-        askToPay(localized(question), diamonds, [send, position = l_manor_pos] { send(position); });
+        askToPay(localized(question), diamonds, [send, position = currentPosition()] { send(position); });
     }
 
     Controls scene_;  // the screen's own layout is the list
     std::array<PlotState, kManorPlots> plots_;
-    int l_index = 1;                      // the plot last tapped
-    int l_manor_pos = positionOfPlot(1);  // its position
-    int expand_index = kNoPlotToUnlock;   // the plot that may be unlocked next
-    int enter_times = 0;                  // entries left
+    int l_index = 1;                     // the plot last tapped
+    int expand_index = kNoPlotToUnlock;  // the plot that may be unlocked next
+    int enter_times = 0;                 // entries left
 };
 
 const ScreenStyle ManorUI::style{.tag = UITagTable::ManorUI,
