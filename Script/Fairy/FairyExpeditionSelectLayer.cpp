@@ -41,12 +41,15 @@ private:
             if (!chosen_.empty()) sendFairyExpeditionStartReq(expeditionId, chosen_);
         });
         for (int number = 1; number <= kFairyButtons; ++number)
-            onTap(numbered("fairyBt", number),
-                  [this] { openFairySelectLayer(FairySelectMode::forExpedition(), chosen_); });
-        onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
+            onTap(numbered("fairyBt", number), [this] { pickTeam(); });
         showIconAndName();
         if (const auto expedition = record()) showDuration(expedition->duration);
         showFairySelected({});
+    }
+
+    void pickTeam() {
+        openFairySelectLayer(FairySelectMode::forExpedition(), chosen_,
+                             whileOpen([this](const std::vector<int>& chosen) { showFairySelected(chosen); }));
     }
 
     static void showFairy(Button& slot, const PlayerFairyInfo* fairy) {

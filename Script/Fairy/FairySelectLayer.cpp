@@ -43,9 +43,12 @@ class FairySelectLayer : public Screen {
 public:
     static const ScreenStyle style;
 
-    void setMode(const Mode& mode, const std::vector<int>& preselected) {
+    void setMode(const Mode& mode, const std::vector<int>& preselected, FairysChosen onChosen) {
         mode_ = mode;
         preselected_ = preselected;
+        // A list that is built may hold companions that a later opener must not get, so that one can't claim the
+        // choice. A pick for the host still ends the claim of the first.
+        if (!isBuilt_ || !onChosen) onChosen_ = std::move(onChosen);
     }
 
 private:
@@ -148,6 +151,7 @@ private:
         if (isTroop && G_checkHasSameFairyInOneTroop(*selection)) return tell("M_TOP_PVP_NOSAME");
         if (!isTroop && selection->empty()) return tell("FAIRY_SELECTERLAYER_TIP");
         destroy();
+        if (onChosen_) onChosen_(getSelectedFairys());
         NotificationCenter::defaultCenter()->broadcast(GM_FAIRY_SELECT_DONE);
     }
 
@@ -159,6 +163,7 @@ private:
 
     Mode mode_;
     std::vector<int> preselected_;
+    FairysChosen onChosen_;
     std::map<int, FairySelectListItem> items_;  // by position
     std::map<const GroupToggle*, bool> togglesOn_;
     bool isBuilt_ = false;
@@ -175,8 +180,8 @@ void qorCloseFairySelectLayer() {
 }
 }  // namespace
 
-void openFairySelectLayer(const FairySelectMode& mode, const std::vector<int>& preselected) {
-    if (auto picker = openScreen<FairySelectLayer>()) picker->setMode(mode, preselected);
+void openFairySelectLayer(const FairySelectMode& mode, const std::vector<int>& preselected, FairysChosen onChosen) {
+    if (auto picker = openScreen<FairySelectLayer>()) picker->setMode(mode, preselected, std::move(onChosen));
 }
 
 std::vector<int> getSelectedFairys() { return *selection; }

@@ -42,9 +42,7 @@ private:
         onTap("closeBtn", qorCloseFairyLevelUpLayer);
         onTap("useFairyBtn", [this] { selectTab(Tab::feed); });
         onTap("useMarrowBtn", [this] { selectTab(Tab::essence); });
-        for (int slot = 1; slot <= FRIRY_SER_COUNT; ++slot)
-            onTap(numbered("fairyBtn", slot),
-                  [this] { openFairySelectLayer(FairySelectMode::toFeed(fairyPos), selectFairysPos_); });
+        for (int slot = 1; slot <= FRIRY_SER_COUNT; ++slot) onTap(numbered("fairyBtn", slot), [this] { pickFeed(); });
         onTap("quickAddBtn", [this] { quickAdd(); });
         onTap("eatBtn", [this] {
             if (tab_ == Tab::feed) return feed();
@@ -55,7 +53,6 @@ private:
             MainMenuLayer::getMainMenuLayer()->ShowEscortLayer(true);
             destroy();
         });
-        onEvent(GM_FAIRY_SELECT_DONE, [this] { select(getSelectedFairys()); });
         onMessageForTheRun<FairyLevelUpLayer, &FairyLevelUpLayer::onReply>("CSFairyAddExpRsp");
 
         eatPlace_ = nodeOf("eatBtn").getPosition();
@@ -98,6 +95,11 @@ private:
         for (const char* name : {"eatBtn", "eatText"})
             nodeOf(name).setPosition(feeds ? eatPlace_ : nodeOf("midEatFrame").getPosition());
         askForPreview();
+    }
+
+    void pickFeed() {
+        openFairySelectLayer(FairySelectMode::toFeed(fairyPos), selectFairysPos_,
+                             whileOpen([this](const std::vector<int>& chosen) { select(chosen); }));
     }
 
     void select(std::vector<int> positions) {

@@ -39,11 +39,8 @@ private:
         onTap("recommendBt", [] { send_message("GuildCalFairyReq", {}); });
         onTap("holdBt", [this] { CSGuildLandStartReq(); });
         lockSlots(*this, "myfairybt");
-        for (int slot = 1; slot <= kTroopSlots; ++slot)
-            onTap(numbered("myfairybt", slot),
-                  [this] { openFairySelectLayer(FairySelectMode::forManorWar({}), selectedFairyTable_); });
+        for (int slot = 1; slot <= kTroopSlots; ++slot) onTap(numbered("myfairybt", slot), [this] { pickAttackers(); });
 
-        onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
         // For the rest of the run.
         addMsgCallBack("CSGuildLandStartRsp", CSGuildLandStartRsp);
         onMessageForTheRun<ManorWarPreopenLayer, &ManorWarPreopenLayer::GuildCalFairyRsp>("GuildCalFairyRsp");
@@ -73,6 +70,11 @@ private:
         text->setAnchor({1, 0});
         text->setPosition({0.7f * size.width, 0.1f * size.height});
         icon.addChild(text, 3);
+    }
+
+    void pickAttackers() {
+        openFairySelectLayer(FairySelectMode::forManorWar({}), selectedFairyTable_,
+                             whileOpen([this](const std::vector<int>& chosen) { showFairySelected(chosen); }));
     }
 
     void GuildCalFairyRsp(const Message& reply) { showFairySelected(readPositions(reply)); }

@@ -46,7 +46,6 @@ private:
         label("cityname").setString(cityName(CityId_));
         label("holdLabel").setString(localized("M_MANOR_WAR_HOLD"));
 
-        onEvent(GM_FAIRY_SELECT_DONE, [this] { showFairySelected(getSelectedFairys()); });
         listenForTheRun();
         updateUI();
     }
@@ -83,11 +82,17 @@ private:
     void showFreeCity() {
         hasAddFairy_ = false;
         lockSlots(*this, "fairyBt");
-        for (int slot = 1; slot <= kTroopSlots; ++slot)
-            onTap(numbered("fairyBt", slot), [this] {
-                openFairySelectLayer(FairySelectMode::forManorWar(Territory::Get().garrisonedFairys()),
-                                     selectedFairyTable_);
-            });
+        for (int slot = 1; slot <= kTroopSlots; ++slot) onTap(numbered("fairyBt", slot), [this] { pickGarrison(); });
+    }
+
+    // The city may come to be held after its slots were bound, and also while the picker is open.
+    void pickGarrison() {
+        if (isHeld()) return;
+        const auto take = [this](const std::vector<int>& chosen) {
+            if (!isHeld()) showFairySelected(chosen);
+        };
+        openFairySelectLayer(FairySelectMode::forManorWar(Territory::Get().garrisonedFairys()), selectedFairyTable_,
+                             whileOpen(take));
     }
 
     void showHeldCity(const HeldCity& held) {
@@ -104,10 +109,11 @@ private:
         label(amount).setString(amountText(*score));
     }
 
+    bool isHeld() const { return Territory::Get().find(CityId_) != nullptr; }
+
     bool refuseWhenHeld() const {
-        const bool isHeld = Territory::Get().find(CityId_) != nullptr;
-        if (isHeld) ShowMessage("already owned this city");
-        return isHeld;
+        if (isHeld()) ShowMessage("already owned this city");
+        return isHeld();
     }
 
     void recommend() {

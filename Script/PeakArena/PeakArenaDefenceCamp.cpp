@@ -33,7 +33,6 @@ private:
             onTap(fillText("TROOP%d_BUTTON_SELECT_FAIRY", {number}), [this, troop] { pick(troop); });
             if (defaultTroopTable_) loadTroop(troop);
         }
-        onEvent(GM_FAIRY_SELECT_DONE, [this] { takePicked(); });
     }
 
     IconButton& cell(int troop, int slot) {
@@ -64,14 +63,11 @@ private:
     }
 
     void pick(int troop) {
-        troopIndex_ = troop;
-        pickTroop(troops_, troop);
-    }
-
-    void takePicked() {
-        if (!troopIndex_) return;
-        takePickedTroop(troops_, *troopIndex_);
-        showTroop(*troopIndex_);
+        const auto take = [this, troop](const std::vector<int>& chosen) {
+            takePickedTroop(troops_, troop, chosen);
+            showTroop(troop);
+        };
+        pickTroop(troops_, troop, whileOpen(take));
     }
 
     void save() {
@@ -81,7 +77,6 @@ private:
 
     const std::optional<TroopInfo> defaultTroopTable_;
     OwnTroops troops_{};
-    std::optional<int> troopIndex_;  // whose picker was opened last
 };
 
 const ScreenStyle PeakArenaDefenceCamp::style{.tag = UITagTable::PeakArenaDefenceCamp,

@@ -27,7 +27,7 @@ private:
         showTexts();
         onTap("BUTTON_CLOSE", [this] { destroy(); });
         onTap("BUTTON_RECOMMEND", [] { sendAndWait("CSTopPVAIGroupReq"); });
-        onTap("BUTTON_FAIRY_SELECT", [this] { pickTroop(ownTroops(), OwntroopIndex_); });
+        onTap("BUTTON_FAIRY_SELECT", [this] { pick(OwntroopIndex_); });
         onTap("BUTTON_FIGHT", [this] { fight(); });
         for (int troop = 0; troop < kTroops; ++troop) {
             bindTroop(troop);
@@ -41,10 +41,6 @@ private:
             showOwnTroops();
         });
         onMessage("CSTopPVAIStartRsp", [](const Message& reply) { logCall("CSTopPVAIStartRsp", reply.number("res")); });
-        onEvent(GM_FAIRY_SELECT_DONE, [this] {
-            takePickedTroop(ownTroops(), OwntroopIndex_);
-            showOwnTroops();
-        });
     }
 
     void onClosed(CloseWay way) override {
@@ -116,6 +112,14 @@ private:
     void check(int troop) {
         OwntroopIndex_ = troop;
         for (int each = 0; each < kTroops; ++each) button(numbered("btn_click", each + 1)).setSelected(each == troop);
+    }
+
+    void pick(int troop) {
+        const auto take = [this, troop](const std::vector<int>& chosen) {
+            takePickedTroop(ownTroops(), troop, chosen);
+            showOwnTroops();
+        };
+        pickTroop(ownTroops(), troop, whileOpen(take));
     }
 
     // The first tap marks a troop, the second names the one that it changes places with.

@@ -6,7 +6,6 @@
 #include "Script/Common/Texts.h"
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyLuaInterface.h"
-#include "Script/Fairy/FairySelectLayer.h"
 #include "host/ui/Widgets.h"
 
 namespace {
@@ -60,16 +59,15 @@ bool areFull(const OwnTroops& troops) {
     return std::ranges::all_of(troops, [](const auto& troop) { return std::ranges::count(troop, 0) == 0; });
 }
 
-void pickTroop(const OwnTroops& troops, int troop) {
+void pickTroop(const OwnTroops& troops, int troop, FairysChosen onChosen) {
     std::vector<int> members, others;
     for (int each = 0; each < kTroops; ++each)
         for (int pos : troops[each])
             if (pos != 0) (each == troop ? members : others).push_back(pos);
-    openFairySelectLayer(FairySelectMode::forPeakArena(others), members);
+    openFairySelectLayer(FairySelectMode::forPeakArena(others), members, std::move(onChosen));
 }
 
-void takePickedTroop(OwnTroops& troops, int troop) {
-    std::vector<int> picked = getSelectedFairys();
+void takePickedTroop(OwnTroops& troops, int troop, std::vector<int> picked) {
     picked.resize(kTroopSlots);
     std::ranges::copy(picked, troops[troop].begin());
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include <array>
 
+#include "Script/Fairy/FairySelectLayer.h"
 #include "Script/PeakArena/FairyTroop.h"
 #include "runtime/protobuf/Message.h"
 
@@ -27,8 +28,9 @@ void takePositions(OwnTroops& troops, const MessageList& wire);  // a slot that 
 std::vector<Fields> wireTroops(const OwnTroops& troops);         // a position without a companion goes as empty
 bool areFull(const OwnTroops& troops);
 
-void pickTroop(const OwnTroops& troops, int troop);  // opens the picker, without the members of the other two
-void takePickedTroop(OwnTroops& troops, int troop);  // empty slots move to the end
+// Opens the picker, without the members of the other two.
+void pickTroop(const OwnTroops& troops, int troop, FairysChosen onChosen);
+void takePickedTroop(OwnTroops& troops, int troop, std::vector<int> picked);  // empty slots move to the end
 
 // The grid of cells in which the player drags the companions about.
 void makeDropTarget(IconButton& cell, int troop, int slot, int dragKind);

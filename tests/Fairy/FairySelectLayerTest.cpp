@@ -119,4 +119,58 @@ TEST_F(FairySelectLayerTest, TakesTheBusyOverlayAlongOnlyBeforeItsBuild) {
     client.call("qorCloseFairySelectLayer");
     EXPECT_THAT(WaitingLayerManager::Get()->keys(), ElementsAre("CSOtherReq"));
 }
+
+// A screen that lets the player pick: its visit, its button for the picker, and the series of its slots.
+struct Opener {
+    std::string visit, button, slots;
+};
+
+class PickerOwnerTest : public SampleGameTest, public testing::WithParamInterface<Opener> {
+protected:
+    PickerOwnerTest() {
+        client.logout();
+        client.visit(GetParam().visit);
+    }
+    std::string slots() const {
+        std::string shown;
+        for (const char* number : {"1", "2", "3", "4"}) shown += client.show(GetParam().slots + number);
+        return shown;
+    }
+    void openOwnPicker() { client.run("tap " + GetParam().button + "\ntick 1.3"); }
+    void pickForHost() {
+        client.run("call G_SelectFairyToEquip true\ntick 1.3");
+        choose();
+    }
+    // A tap takes a preselected one out of the choice, so the choice changes in any case.
+    void choose() { client.run("tap FairySelect_1\ntap FairySelect_3\ntap chooseBt"); }
+};
+
+TEST_P(PickerOwnerTest, TakesOnlyTheChoiceThatItsButtonAskedFor) {
+    const std::string before = slots();
+    pickForHost();
+    EXPECT_EQ(slots(), before);
+
+    openOwnPicker();
+    client.tap("FairySelectLayout/closeBt");
+    pickForHost();
+    EXPECT_EQ(slots(), before) << "after a picker that was closed without a choice";
+
+    openOwnPicker();
+    pickForHost();
+    EXPECT_EQ(slots(), before) << "when the host has taken over the open picker";
+
+    openOwnPicker();
+    choose();
+    EXPECT_NE(slots(), before);
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, PickerOwnerTest,
+                         testing::Values(Opener{"FairyLevelUpLayer", "FairyLevelUpUI/fairyBtn1", "fairySerIcon"},
+                                         Opener{"FairyExpeditionSelectLayer", "fairyBt1", "fairyBt"},
+                                         Opener{"PeakArenaDefenceCamp", "TROOP1_BUTTON_SELECT_FAIRY",
+                                                "BUTTON_TROOP1_ICON"},
+                                         Opener{"PeakArenaFightPrepare", "BUTTON_FAIRY_SELECT", "btn_troop1_icon"},
+                                         Opener{"ManorWarPreopenLayer", "myfairybt1", "myfairybt"},
+                                         Opener{"ManorWarSelectLayer", "fairyBt1", "fairyBt"}),
+                         [](const auto& test) { return test.param.visit; });
 }  // namespace

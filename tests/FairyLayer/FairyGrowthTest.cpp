@@ -78,6 +78,12 @@ TEST_F(FairyLevelUpTest, ThePickersChoiceIsPreviewed) {
     EXPECT_EQ(client.sent(kRequest).numbers("del_fairy_poss"), std::vector<int64_t>{101});
 }
 
+TEST_F(FairyLevelUpTest, APickerThatListsForTheHostIsNotTakenOverForFeeding) {
+    open({{}, {.pos = 101, .id = kQuality7}});
+    client.run("call G_SelectFairyToEquip true\ntick 1.3\ntap fairyBtn1\ntap FairySelect_1\ntap chooseBt");
+    EXPECT_THAT(client.show("fairySerIcon1"), HasSubstr("ADDFAIRY"));
+}
+
 TEST_F(FairyLevelUpTest, EssenceBuysLevelsButNotWhileTheBarGrows) {
     open({{.id = kQuality1}}, 120);
     for (const auto& [owned, previewed] : {std::pair{50, 50}, {500, 120}}) {

@@ -133,6 +133,24 @@ TEST_F(ManorWarTest, ThePreviewKeepsItsChoiceAndSendsAllOfIt) {
     EXPECT_EQ(logged("message: Sucess to start war"), 1);
 }
 
+TEST_F(ManorWarTest, AChoiceForTheAttackLeavesTheGarrisonBeneathAlone) {
+    receiveTerritory(0, 60);
+    client.run("tap findBt\nreceive CSGuildLandSearchRsp role_name: \"Korvath\"\ntap CityInstanceBt2\ntick 5");
+    client.run("tap myfairybt1\ntick 1.3\ntap FairySelect_1\ntap chooseBt");
+    EXPECT_THAT(client.textOf("myfairybt1"), HasSubstr("+2"));
+    EXPECT_THAT(client.textOf("fairyBt1"), HasSubstr("FAIRY_LOCK"));
+}
+
+TEST_F(ManorWarTest, ACityThatHasComeToBeHeldTakesNoChoiceAndOpensNoPicker) {
+    receiveTerritory(0, 60);
+    client.run("tap CityInstanceBt2\ntap fairyBt1\ntick 1.3\ntap FairySelect_1");
+    receiveTerritory(1, 60);
+    client.tap("chooseBt");
+    EXPECT_THAT(client.textOf("fairyBt1"), HasSubstr("2086"));
+    client.tap("fairyBt1");
+    EXPECT_FALSE(client.isOpen("FairySelectLayer"));
+}
+
 TEST_F(ManorWarTest, OnlyAnAcceptedOccupationIsReportedAsDone) {
     receiveTerritory(0, -1);
     client.run("tap CityInstanceBt2\nreceive GuildCalGuildLandRsp pos: 9\ntap holdBt");

@@ -152,6 +152,13 @@ TEST_F(PeakArenaTest, ThePickerPacksATroopAndLeavesOutTheOtherTwo) {
     EXPECT_THAT(sentTroop("CSTopPVAISetDefReq", 0, "pos"), ElementsAre(100, 101, 102, 104));
 }
 
+TEST_F(PeakArenaTest, AChoiceGoesToTheTroopThatThePickerWasOpenedFor) {
+    openPreparation();
+    client.run("tap BUTTON_FAIRY_SELECT\ntick 1.3\ntap FairySelect_1\ntap btn_click2\ntap chooseBt");
+    EXPECT_THAT(troops()[0], ElementsAre(100, 102, 0, 0));
+    EXPECT_THAT(troops()[1], ElementsAre(103, 104, 0, 0));
+}
+
 TEST_F(PeakArenaTest, ThePreparationComparesTheOpponentFirstAndSwapsWholeTroops) {
     openPreparation();
     EXPECT_THAT(client.textOf("enemy_grade_1_1"), HasSubstr("+3"));
