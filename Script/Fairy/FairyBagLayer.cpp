@@ -44,10 +44,6 @@ public:
         if (TotalFairyBagCap - getUserFairyNum() < kFewFreePlaces) tell("FAIRY_BAGLAYER_TIP");
     }
 
-    void onPlaced() {
-        if (isFairyBagInit_) rebuild();
-    }
-
     void onMerged(int exchangeId) {
         for (const FairyFragListItem& cell : fragItemTable_)
             if (cell.fragment.recipe.exchangeId == exchangeId) cell.updateFragAmount();
@@ -257,9 +253,8 @@ void onReceiveFairyComposeRsp(int exchangeId) {
     if (bag && isFairyFragmentRecipe(exchangeId)) bag->onMerged(exchangeId);
 }
 
-void onReceiveFairyEquipedRsp() {
-    if (auto bag = findScreen<FairyBagLayer>()) bag->onPlaced();
-}
+// Whatever the tab and the filter: the positions that the bag has read may hold other companions now.
+void onReceiveFairyEquipedRsp() { rebuildFairyBag(); }
 
 void rebuildFairyBag() {
     if (auto bag = findScreen<FairyBagLayer>()) bag->rebuild();

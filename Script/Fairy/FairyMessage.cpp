@@ -147,7 +147,7 @@ bool sendMoveFairyPosReq(int fromPos, int toPos) {
     return sendAndWait("CSMoveFairyPosReq", {{"from_pos", fromPos}, {"to_pos", toPos}});
 }
 
-bool sendCALBattleFairyReq() { return send_message("CSCALBattleFairyReq", {}); }
+bool sendCALBattleFairyReq() { return sendAndWait("CSCALBattleFairyReq"); }
 
 bool sendFairyDecomposeReq(const std::vector<int>& positions, bool preview, bool fragments) {
     return sendAndWait("CSFairyDecomposeReq",

@@ -9,7 +9,7 @@ void unRegisterFairyCallBack();  // at logout
 // Each tells whether the request went out. Those marked busy show the overlay until the reply.
 bool sendGetFairyListReq(int64_t userid, int64_t reg_time, int channel_id);  // of the hero or of another player
 bool sendMoveFairyPosReq(int fromPos, int toPos);                            // busy
-bool sendCALBattleFairyReq();                                                // the server fills the slots
+bool sendCALBattleFairyReq();                                                // busy; the server fills the slots
 bool sendFairyDecomposeReq(const std::vector<int>& positions, bool preview, bool fragments);  // busy
 bool sendFairyRebirthReq(const std::vector<int>& positions, bool preview);
 bool sendFairyCollectionReq(int firstKey, int lastKey);  // both included

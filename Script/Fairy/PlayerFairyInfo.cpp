@@ -52,7 +52,7 @@ Sprite* PlayerFairyInfo::icon() const { return fairyIcon(fairyId, evolveState); 
 
 PlayerFairyInfo PlayerFairyInfo::create(const Message& wire) {
     PlayerFairyInfo fairy;
-    fairy.pos = wire.number("fairy_pos");
+    fairy.pos = fairy.firstPos = wire.number("fairy_pos");
     fairy.fairyId = wire.number("fairy_id");
     fairy.fairyBornTime = wire.number("fairy_born_time");
     fairy.fairyGetWay = wire.number("fairy_get_way");

@@ -38,6 +38,7 @@ struct FairySkill {
 
 struct PlayerFairyInfo {
     int pos = 0;
+    int firstPos = 0;  // where the server first named it; a move leaves this, so it tells two of a kind apart
     int fairyId = 0;
     int fairyLevel = 0;
     int fairyGrade = 0;

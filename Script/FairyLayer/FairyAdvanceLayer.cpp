@@ -4,6 +4,7 @@
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyGetway.h"
 #include "Script/Fairy/FairyGetwayLayer.h"
+#include "Script/Fairy/FairySighting.h"
 #include "Script/FairyLayer/FairyAdvanceCost.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
@@ -34,6 +35,9 @@ private:
         for (size_t slot = 0; slot < FairyAdvanceCost::kSlots; ++slot)
             onTap(numbered("itemBtn", slot + 1), [this, slot] { showTip(slot); });
         onMessageForTheRun<FairyAdvanceLayer, &FairyAdvanceLayer::onReply>("CSFairyUpGradeLevelRsp");
+        onMessage("CSCALBattleFairyRsp", [this, shown = FairySighting(fairyPos_)](const Message&) {
+            if (!shown.isStillThere()) destroy();
+        });
 
         const std::optional<PlayerFairyInfo> fairy = getUserFairyByPos(fairyPos_);
         if (!fairy) return;

@@ -6,6 +6,7 @@
 #include "Script/Fairy/FairyDataCenter.h"
 #include "Script/Fairy/FairyOpeners.h"
 #include "Script/Fairy/FairySelectLayer.h"
+#include "Script/Fairy/FairySighting.h"
 #include "Script/FairyLayer/FairyExperience.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
@@ -54,6 +55,10 @@ private:
             destroy();
         });
         onMessageForTheRun<FairyLevelUpLayer, &FairyLevelUpLayer::onReply>("CSFairyAddExpRsp");
+        onMessage("CSCALBattleFairyRsp", [this, shown = FairySighting(fairyPos)](const Message&) {
+            if (!shown.isStillThere()) return destroy();
+            dropMovedFeed();
+        });
 
         eatPlace_ = nodeOf("eatBtn").getPosition();
         showEssence();
@@ -105,8 +110,16 @@ private:
     void select(std::vector<int> positions) {
         selectFairysPos_ = std::move(positions);
         if (selectFairysPos_.size() > FRIRY_SER_COUNT) selectFairysPos_.resize(FRIRY_SER_COUNT);
+        feedAsChosen_ = std::vector<FairySighting>(selectFairysPos_.begin(), selectFairysPos_.end());
         showSlots();
         if (tab_ == Tab::feed) askForPreview();
+    }
+
+    void dropMovedFeed() {
+        std::vector<int> feed = selectFairysPos_;
+        for (const FairySighting& chosen : feedAsChosen_)
+            if (!chosen.isStillThere()) std::erase(feed, chosen.pos());
+        if (feed != selectFairysPos_) select(std::move(feed));
     }
 
     void quickAdd() {
@@ -212,6 +225,7 @@ private:
     }
 
     std::vector<int> selectFairysPos_;  // in the order of choosing
+    std::vector<FairySighting> feedAsChosen_;
     Tab tab_ = Tab::feed;
     Point eatPlace_;  // on the feed tab
     bool isGrowing_ = false;

@@ -3,6 +3,7 @@
 #include "Script/BuyDiamond/PayHintLayer.h"
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
+#include "Script/Fairy/FairySighting.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/GameConfig/FairyTables.h"
@@ -73,6 +74,9 @@ private:
         }
         onMessageForTheRun<FairyTrainLayer, &FairyTrainLayer::onRolled>("CSFairyTrainRsp");
         onMessageForTheRun<FairyTrainLayer, &FairyTrainLayer::onDecided>("CSFairyTrainDetermineRsp");
+        onMessage("CSCALBattleFairyRsp", [this, shown = FairySighting(fairyPos_)](const Message&) {
+            if (!shown.isStillThere()) destroy();
+        });
 
         if (fairy_) showFairy(*fairy_);
         showDrugCount();

@@ -6,6 +6,7 @@
 #include "Script/Fairy/FairyDecomposeLayer.h"
 #include "Script/Fairy/FairyFragments.h"
 #include "Script/Fairy/FairyRebirthLayer.h"
+#include "host/services/ScreenStack.h"
 #include "tests/ClientTest.h"
 #include "tests/Fairy/Roster.h"
 
@@ -104,9 +105,48 @@ TEST_F(FairyBagLayerTest, AutomaticPlacementRedrawsTheRoster) {
     openWith(2);
     client.tap("equipBt");
     EXPECT_EQ(client.sentCount("CSCALBattleFairyReq"), 1);
+    EXPECT_THAT(WaitingLayerManager::Get()->keys(), ElementsAre("CSCALBattleFairyReq"));
     client.receive("CSMoveFairyPosRsp", {{"from_pos", 101}, {"to_pos", 1}});
     client.receive("CSCALBattleFairyRsp", {});
     EXPECT_THAT(client.show("bagItemList[0]"), AllOf(HasSubstr("FIGHT"), HasSubstr("Lv. 1")));
+}
+
+TEST_F(FairyBagLayerTest, AutomaticPlacementRedrawsAFilteredRosterToo) {
+    giveFairys(client, {{.pos = 1, .id = 2087}, {.pos = 100, .id = 2086}});
+    client.open("FairyBagLayer");
+    client.tap(toggleOf(2086));
+    client.run("tap equipBt\nreceive CSMoveFairyPosRsp from_pos: 100 to_pos: 1\nreceive CSCALBattleFairyRsp");
+    EXPECT_EQ(rows("bagItemList"), 1u);
+    client.tap("FairyIcon_1");
+    EXPECT_THAT(client.textOf("fairyName"), HasSubstr(getFairyBasicInfo(2086).name));
+}
+
+TEST_F(FairyBagLayerTest, AutomaticPlacementClosesAGrowthScreenWhoseCompanionItMoves) {
+    const std::pair<const char*, const char*> screens[] = {{"FairyLevelUp_1", "FairyLevelUpLayer"},
+                                                           {"FairyTrain_1", "FairyTrainLayer"},
+                                                           {"FairyGradeUp_1", "FairyAdvanceLayer"}};
+    const struct {
+        const char* what;
+        int from, to;
+        bool closes;
+    } moves[] = {{"others move", 100, 2, false},
+                 {"another kind comes", 100, 1, true},
+                 {"one of the same kind comes", 101, 1, true},
+                 {"the place is left empty", 1, 2, true}};
+    for (const auto& [button, screen] : screens)
+        for (const auto& [what, from, to, closes] : moves) {
+            SCOPED_TRACE(std::string(screen) + ": " + what);
+            giveFairys(client, {{.pos = 1, .id = 2086}, {.pos = 100, .id = 2087}, {.pos = 101, .id = 2086}});
+            client.open("FairyBagLayer");
+            client.tap(button);
+            HideWaitingLayer();  // of the screen's preview
+            client.tap("equipBt");
+            client.receive("CSMoveFairyPosRsp", {{"from_pos", from}, {"to_pos", to}});
+            client.receive("CSCALBattleFairyRsp", {});
+            EXPECT_EQ(client.isOpen(screen), !closes);
+            EXPECT_TRUE(client.isOpen("FairyBagLayer"));
+            client.layerClose();
+        }
 }
 
 TEST_F(FairyBagLayerTest, FragmentsAreOrdered) {

@@ -84,6 +84,16 @@ TEST_F(FairyLevelUpTest, APickerThatListsForTheHostIsNotTakenOverForFeeding) {
     EXPECT_THAT(client.show("fairySerIcon1"), HasSubstr("ADDFAIRY"));
 }
 
+TEST_F(FairyLevelUpTest, FeedThatAnAutomaticPlacementMovesLeavesItsSlot) {
+    open({{}, {.pos = 1, .id = kQuality7}, {.pos = 101}, {.pos = 102}});
+    client.tap("quickAddBtn");
+    answer(2, 0);
+    client.run("receive CSMoveFairyPosRsp from_pos: 101 to_pos: 1\nreceive CSCALBattleFairyRsp");
+    answer(2, 0);
+    client.tap("eatBtn");
+    EXPECT_EQ(client.sentText(kRequest), "fairy_pos: 100 del_fairy_poss: 102 fairy_elem: 0 req_info: false");
+}
+
 TEST_F(FairyLevelUpTest, EssenceBuysLevelsButNotWhileTheBarGrows) {
     open({{.id = kQuality1}}, 120);
     for (const auto& [owned, previewed] : {std::pair{50, 50}, {500, 120}}) {
