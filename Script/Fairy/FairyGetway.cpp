@@ -63,14 +63,16 @@ std::vector<GetwayInstance> instancesThatDrop(int target) {
 }
 
 std::vector<GetwayLink> linksOf(Table::Row row) {
+    constexpr int kMostLinks = 4;  // the table has columns for these
     std::vector<GetwayLink> links;
-    for (int number = 1;; ++number) {
+    for (int number = 1; number <= kMostLinks; ++number) {
         const std::string n = std::to_string(number);
         const std::string icon(row.find("Drop_system_icon" + n).value_or("0"));
         const std::string screen(row.find("Drop_system_UI" + n).value_or("0"));
-        if (icon == "0" || screen == "0") return links;
+        if (icon == "0" || screen == "0") break;
         links.push_back({icon, screen, toInt(row.number("Drop_system_level" + n))});
     }
+    return links;
 }
 }  // namespace
 

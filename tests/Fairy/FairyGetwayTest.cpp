@@ -1,4 +1,5 @@
 #include "Script/Fairy/FairyGetway.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "tests/ClientTest.h"
 #include "tests/OwnFiles.h"
 
@@ -30,6 +31,18 @@ TEST_F(FairyGetwayTest, InstancesAreListedOnceByTypeAndThenByRow) {
                      "7\t12\tn\ti\t1\t1\t416020/442001/1\t2001/1/1\n");
     EXPECT_THAT(instancesOf(2001), ElementsAre(80, 50, 19, 11));
     EXPECT_THAT(instancesOf(430140), ElementsAre(50, 11));  // the fragment, and what it composes
+}
+
+TEST_F(FairyGetwayTest, EveryRowOpensAndShowsItsFourthLinkIfItHasOne) {
+    int fullRows = 0;
+    for (const Table::Row row : Fairy_getway) {
+        client.call("openFairyGetWayLayer", {row.key()});
+        const bool isFull = row.text("Drop_system_UI4") != "0";
+        EXPECT_EQ(client.sees("system_4"), isFull) << row.key();
+        EXPECT_EQ(client.sees("instance_1"), row.text("Is_drop") == "1") << row.key();
+        fullRows += isFull;
+    }
+    EXPECT_GT(fullRows, 0);
 }
 
 TEST_F(FairyGetwayTest, OnlyAnOpenInstanceShowsItsDetails) {
