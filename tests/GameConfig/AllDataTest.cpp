@@ -403,11 +403,23 @@ TEST_F(AllDataTest, PlacesToGetAThingReallyHaveIt) {
             for (std::string_view drop : pieces(map.text(column), ';'))
                 dropped[map.text("Type")].insert(whole(toNumber(drop)));
 
+    const auto levelsDrop = [&](int64_t thing) {
+        return dropped["1"].contains(thing) || dropped["5"].contains(thing) ||
+               (fairys[thing] && dropped["18"].contains(thing));
+    };
+
+    // Of a thing without a row, the screen says that nothing drops it.
+    const auto wantRow = [&](int id) {
+        EXPECT_TRUE(Fairy_getway[id] || !levelsDrop(whole(id))) << id << " has no row";
+    };
+    for (Table::Row fairy : fairys) wantRow(fairy.key());
+    for (Table::Row piece : EquipmentItems) wantRow(piece.key());
+    for (Table::Row row : Items)
+        if (row.text("Type") == "19" || row.text("Type") == "27") wantRow(row.key());  // fragments of pieces, materials
+
     for (Table::Row row : Fairy_getway) {
         const int64_t thing = whole(row.key());
-        const bool drops = dropped["1"].contains(thing) || dropped["5"].contains(thing) ||
-                           (fairys[thing] && dropped["18"].contains(thing));
-        EXPECT_EQ(row.text("Is_drop") == "1", drops) << row.key();
+        EXPECT_EQ(row.text("Is_drop") == "1", levelsDrop(thing)) << row.key();
         for (const std::string place : {"1", "2", "3", "4"}) {
             const std::string_view screen = row.text("Drop_system_UI" + place);
             if (screen == "HeroInstanceListLayer") {
