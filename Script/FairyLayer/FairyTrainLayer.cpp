@@ -138,7 +138,9 @@ private:
 
     void onRolled(const Message& reply) {
         if (!fairy_ || reply.number("fairy_pos") != fairyPos_) return;
-        state->roll = Roll{*fairy_, readFairyAttributes(reply.messages("fairy_train_attrs"))};
+        // A decision that is on its way reaches the server after this roll, and so counts for it.
+        const std::optional<bool> keep = isDeciding() ? state->roll->keep : std::nullopt;
+        state->roll = Roll{*fairy_, readFairyAttributes(reply.messages("fairy_train_attrs")), keep};
         showBonuses();
         if (reply.has("eff_diff")) {
             label("fightChangeNum").setString(signedText(reply.number("eff_diff")));

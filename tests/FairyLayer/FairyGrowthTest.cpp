@@ -208,6 +208,16 @@ TEST_F(FairyTrainTest, OnlyARollThatWasKeptBecomesCurrent) {
     }
 }
 
+TEST_F(FairyTrainTest, ADecisionCountsForARollThatComesBeforeItsAnswer) {
+    for (const auto& [button, current] : {std::pair{"cancelBtn", "(+7)"}, {"saveBtn", "(+9)"}}) {
+        roll();
+        client.tap(button);
+        client.receive("CSFairyTrainRsp", {{"fairy_pos", 100}, {"fairy_train_attrs", attributes({{1, 9}})}});
+        client.receive("CSFairyTrainDetermineRsp", {{"fairy_pos", 100}, {"succ", true}});
+        EXPECT_EQ(text("attrNum1"), current);
+    }
+}
+
 TEST_F(FairyTrainTest, TheAnswerToADropIsNotTakenForThatToALaterSave) {
     roll();
     client.run("tap cancelBtn\ntap saveBtn");
