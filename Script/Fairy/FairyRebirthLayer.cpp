@@ -20,7 +20,9 @@ public:
         for (const Message item : items) {
             const Row row = Row::tappable(materials, KUI_BIN, "map_ui_FRAME_FAIRY_REBIRTH_MATERIAL1",
                                           "map_ui_FRAME_FAIRY_REBIRTH_MATERIAL1_CLICKED");
-            showItem(row.self(), readIdAndNum(item));
+            const ItemPair material = readIdAndNum(item);
+            showItem(row.self(), material, {.tip = kNoTip});
+            onTap(row.self(), row.ifInView([row, id = material.id] { showItemTip(row.self(), id); }));
         }
         materials.setStartOffset({std::max(0.f, materials.getContentSize().width - materials.getViewSize().width), 0});
     }

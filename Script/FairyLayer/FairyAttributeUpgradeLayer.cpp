@@ -96,7 +96,7 @@ private:
     void addSkillRow(const FairySkill& skill) {
         const Row row = Row::tappable(list("fairyAttList"), KUI_BIN, "map_ui_FRAME_FAIRY_SKILL_CHOOSE_FRAME",
                                       "map_ui_FRAME_FAIRY_SKILL_CHOOSE");
-        onTap(row.self(), [this, index = skillRows_.size()] { selectSkill(index); });
+        onTap(row.self(), row.ifInView([this, index = skillRows_.size()] { selectSkill(index); }));
         skillRows_.push_back(row);
         const Table::Row known = getFairySkillBySkillID(skill.id);
         if (!known) return;

@@ -242,6 +242,15 @@ TEST_F(FairyBagLayerTest, RebirthIsPreviewedAndThenRedrawsTheBag) {
     EXPECT_THAT(client.textsIn("bagItemList[0]"), Contains("Lv. 77"));
 }
 
+TEST_F(FairyBagLayerTest, ARebirthMaterialShowsItsTipOnlyInView) {
+    openFairyRebirthLayer({100});
+    client.receive("CSFairyRebirthRsp", {{"req_info", true}, {"to_items", items(12)}});
+    client.run("swipe fairyList start\ntap fairyList[11]");
+    EXPECT_FALSE(client.sees("tip"));
+    client.run("swipe fairyList end\ntap fairyList[11]");
+    EXPECT_THAT(client.textOf("tipIcon"), HasSubstr("442004"));
+}
+
 TEST_F(FairyBagLayerTest, DecomposePreviewHasFourMaterialsAndPagesOfFourFragments) {
     openFairyDecomposeLayer({100});
     client.receive("CSFairyDecomposeRsp", {{"req_info", true}, {"to_items", items(5)}, {"fragments", items(5)}});

@@ -68,6 +68,17 @@ TEST_F(FairyCultivationTest, AReplyUpdatesScreenAndRosterAndKeepsTheSkill) {
     EXPECT_EQ(told("M_AD_TEXT3"), 1);
 }
 
+TEST_F(FairyCultivationTest, TheLastPointGoesToTheSelectedCompanionAndASkillThatWasInView) {
+    std::vector<Fields> skills(7, skill(4087, 0));  // more than the list has room for
+    skills.push_back(skill(3087, 0));
+    open({maelis({skill(4086, 0)}), wireFairy({.pos = 101, .id = 2087}, {{"fairy_skills", skills}})});
+    client.hero("skillPoints", 1);
+    client.run("tap fairyList[1]\ntap fairyAttList[7]\ntap upgradeBt");
+    EXPECT_EQ(client.sentText("CSFairySkillCultivateReq"), "pos: 101 skill_id: 4087");
+    client.run("answered CSFairySkillCultivateReq\nswipe fairyAttList end\ntap fairyAttList[7]\ntap upgradeBt");
+    EXPECT_EQ(client.sentText("CSFairySkillCultivateReq"), "pos: 101 skill_id: 3087");
+}
+
 TEST_F(FairyCultivationTest, AReplyAboutAnotherCompanionChangesOnlyTheRoster) {
     open({maelis({skill(4086, 0)}), wireFairy({.pos = 101, .id = 2087})});
     const Fields other = wireFairy({.pos = 101, .id = 2087}, {{"fairy_skills", std::vector<Fields>{skill(4087, 6)}}});
