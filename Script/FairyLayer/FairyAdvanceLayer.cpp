@@ -2,14 +2,12 @@
 
 #include "Script/Common/Kit.h"
 #include "Script/Fairy/FairyDataCenter.h"
-#include "Script/Fairy/FairyGetway.h"
-#include "Script/Fairy/FairyGetwayLayer.h"
 #include "Script/Fairy/FairySighting.h"
 #include "Script/FairyLayer/FairyAdvanceCost.h"
 #include "Script/FairyLayer/FairyMgr.h"
 #include "Script/FairyLayer/FairyPortrait.h"
 #include "Script/FairyLayer/FairySkillManager.h"
-#include "host/services/ItemManager.h"
+#include "Script/FairyLayer/showMaterialTip.h"
 #include "host/services/MainMenuLayer.h"
 #include "host/services/UserData.h"
 
@@ -125,15 +123,8 @@ private:
     }
 
     void showTip(size_t slot) {
-        if (slot >= cost_.materials.size()) return;
-        const int id = cost_.materials[slot].id;
-        showItemTip(button(numbered("itemBtn", slot + 1)), id);
-        const std::optional<int> target = getwayTargetOfMaterial(id);
-        if (!target) return;
-        const auto showGetways = [target] {
-            if (*target != 0) openFairyGetWayLayer(*target);
-        };
-        ItemManager::Get()->setTipLuaHander(nullptr, "", false, showGetways, localized("M_FAIRY_GET_WAY"), true);
+        if (slot < cost_.materials.size())
+            showMaterialTip(button(numbered("itemBtn", slot + 1)), cost_.materials[slot].id);
     }
 
     void advance() {

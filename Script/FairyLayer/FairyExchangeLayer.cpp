@@ -7,6 +7,7 @@
 #include "Script/FairyLayer/FairyExchangeRecipe.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
 #include "Script/FairyLayer/FairyPortrait.h"
+#include "Script/FairyLayer/showMaterialTip.h"
 #include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 #include "host/services/SpriteFactory.h"
@@ -14,7 +15,7 @@
 namespace {
 using Recipe = FairyExchangeRecipe;
 
-// The host's tip, whose right button leads to the fetters.
+// The host's tip of a companion, whose right button leads to the fetters.
 void showTip(const Button& tapped, int id, const char* leftText, void (*left)(int fairyId)) {
     const int fairyId = fairyOfItem(id);
     const auto showFetters = [fairyId] {
@@ -96,7 +97,10 @@ private:
         count.setString(fillText("%d/%d", {held, need.count}));
         count.setColor(greenOrRed(held >= need.count));
         Button& tipButton = button(numbered("itemBtn", slot));
-        onTap(tipButton, [&tipButton, id] { showTip(tipButton, id, "M_FAIRY_GET_WAY", openFairyGetWayLayer); });
+        onTap(tipButton, [&tipButton, id] {
+            if (isItemMaterial(id)) return showMaterialTip(tipButton, id);
+            showTip(tipButton, id, "M_FAIRY_GET_WAY", openFairyGetWayLayer);
+        });
     }
 
     void onReply(const Message& reply) {

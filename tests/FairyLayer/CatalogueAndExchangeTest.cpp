@@ -106,6 +106,18 @@ TEST_F(FairyExchangeTest, AMaterialLeadsToWhereItIsGot) {
     EXPECT_TRUE(client.sees("system_1"));
 }
 
+TEST_F(FairyExchangeTest, AnItemMaterialHasNoFettersAndTellsWhereToGetItOnlyIfThatIsKnown) {
+    giveRecipes("2800\t416019/1;416020/1;416045/1;442012/1\t2112/1\t6\t0\t1\n");
+    client.open("FairyExchangeLayer");
+    for (int slot = 1; slot <= 4; ++slot) {
+        SCOPED_TRACE(slot);
+        client.tap("itemBtn" + std::to_string(slot));
+        EXPECT_FALSE(client.sees("tipLeft"));
+        ASSERT_EQ(client.sees("tipRight"), slot > 2);
+        client.run(slot > 2 ? "tap tipRight\nshow instance_1\ntap FairyGetwayLayout/closeBt" : "touch");
+    }
+}
+
 TEST_F(FairyExchangeTest, AFetterMemberInTheBagIsGrey) {
     giveFairys(client, {{.pos = 1, .id = 2112}, {.pos = 50, .id = 2117}, {.pos = 100, .id = 2126}});
     client.run("open FairyExchangeLayer\ntap fairyBtn\ntap tipRight");
