@@ -13,9 +13,10 @@ constexpr int kFirstPurchase = 31060, kPurchases = 5;  // rows of ExchangeParame
 int bought() { return UserData::GetUserInfo().m_skill_point_buy_times; }
 int nextPurchase() { return kFirstPurchase + std::clamp(bought(), 0, kPurchases - 1); }
 
-void buySkillPoint() {
+void buySkillPoint(int offered) {
     if (bought() >= kPurchases) return tell("M_BUY_SKILL_POINT_MAX");
-    sendAndWait("CSExchangeParameterReq", {{"id", nextPurchase()}});
+    if (offered != nextPurchase()) return offerSkillPoint();  // the price has changed since the question named it
+    sendAndWait("CSExchangeParameterReq", {{"id", offered}});
 }
 
 // Many features share the reply. The new count comes with the host's event.
@@ -28,7 +29,8 @@ bool CSExchangeParameterRspCallBack_skill(const Message& reply) {
 }  // namespace
 
 void offerSkillPoint() {
-    ask(localized("M_BUY_SKILL_POINT", priceOf(nextPurchase())), buySkillPoint, {.fontSize = 18});
+    const int offered = nextPurchase();
+    ask(localized("M_BUY_SKILL_POINT", priceOf(offered)), [offered] { buySkillPoint(offered); }, {.fontSize = 18});
 }
 
 void listenForSkillPointPurchases() { addMsgCallBack("CSExchangeParameterRsp", CSExchangeParameterRspCallBack_skill); }

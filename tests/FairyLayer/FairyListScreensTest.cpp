@@ -120,6 +120,16 @@ TEST_F(FairyCultivationTest, FivePointsCanBeBought) {
     EXPECT_FALSE(client.receive("CSExchangeParameterRsp", {{"id", 31065}}));
 }
 
+TEST_F(FairyCultivationTest, YesBuysOnlyAtThePriceThatWasNamed) {
+    open({});
+    client.run("hero skillPoints 0\nhero m_skill_point_buy_times 0\ntap upgradeBt");
+    client.run("hero m_skill_point_buy_times 1\ntap yes");
+    EXPECT_THAT(client.show(), HasSubstr("for 40 Gems"));
+    client.run("hero m_skill_point_buy_times 5\ntap yes");
+    EXPECT_EQ(told("M_BUY_SKILL_POINT_MAX"), 1);
+    EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 0);
+}
+
 class FairyEvolveTest : public FairyListTest {
 protected:
     FairyEvolveTest() {
