@@ -26,7 +26,8 @@ protected:
                             {.pos = 105, .id = kQuality4, .grade = 1},
                             {.pos = 106, .id = kQuality5, .level = 9, .status = kAway},
                             {.pos = 107, .id = kQuality5, .level = 5},
-                            {.pos = 108, .id = kQuality5}});
+                            {.pos = 108, .id = kQuality5},
+                            {.pos = 109, .id = kQuality3, .grade = 1, .status = kAway}});
         NotificationCenter::defaultCenter()->registerScriptObserver([this](int event) {
             if (event == GM_FAIRY_SELECT_DONE) openAtBroadcast.push_back(client.isOpen("FairySelectLayer"));
             return 0;
@@ -41,14 +42,14 @@ protected:
 
 TEST_F(FairySelectLayerTest, EachModeListsItsOwn) {
     const std::pair<Mode, std::vector<int>> cases[] = {
-        {Mode::toEquip(false), {100, 101, 102, 103, 104, 105, 106, 107, 108}},
+        {Mode::toEquip(false), {100, 101, 102, 103, 104, 105, 106, 107, 108, 109}},
         {Mode::toFeed(101), {100}},
         {Mode::forRebirth(), {105}},
         {Mode::toDecompose(), {102, 103, 104, 107, 108}},
         {Mode::forExpedition(), {1, 106, 107}},
         {Mode::forManorWar({}), {1}},
         {Mode::forPeakArena({103}), {1, 104, 105, 106, 107, 108}},
-        {Mode::forKingDungeon(), {1, 50, 100, 102, 106, 107}}};
+        {Mode::forKingDungeon(), {1, 50, 100, 102, 106, 107, 109}}};
     for (const auto& [mode, expected] : cases) {
         std::vector<int> listed;
         for (const PlayerFairyInfo& fairy : selectableFairys(mode, {})) listed.push_back(fairy.pos);

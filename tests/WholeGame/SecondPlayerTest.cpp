@@ -40,25 +40,13 @@ constexpr const char* kOpeners[] = {
     "onOperationButtonClicked",   "onDailyReWardButton",         "onVipSetting",
     "DailyTaskLayer.CreateLayer", "ElfExploerLayer.CreateLayer", "openManorUI"};
 
-constexpr const char* kGetters[] = {"G_GetFairyIdByPos 1",
-                                    "G_GetSelectSingleFairyPos",
-                                    "G_hasNewFairy",
-                                    "G_hasOpendExpedition",
-                                    "GetAutoFightState",
-                                    "GetHeroFightElfID",
-                                    "GetItemExchangeRemainTime 251",
-                                    "GetNextUnderInstanceId",
-                                    "GetRefreshCardCount",
-                                    "GetSoulStoneCount",
-                                    "IsGetElfListMessageOver",
-                                    "IsLoadAutoAppear",
-                                    "getDailyTaskComplteNums",
-                                    "getFirstPayAwardId",
-                                    "getFirstPayStatus",
-                                    "getNewEquipIdByIndex 1",
-                                    "getNewSkillId",
-                                    "getNowPowerBuyCount",
-                                    "getPreOpenLayerName"};
+constexpr const char* kGetters[] = {
+    "G_GetFairyIdByPos 1",     "G_GetSelectSingleFairyPos", "G_hasNewFairy",
+    "GetAutoFightState",       "GetHeroFightElfID",         "GetItemExchangeRemainTime 251",
+    "GetNextUnderInstanceId",  "GetRefreshCardCount",       "GetSoulStoneCount",
+    "IsGetElfListMessageOver", "IsLoadAutoAppear",          "getDailyTaskComplteNums",
+    "getFirstPayAwardId",      "getFirstPayStatus",         "getNewEquipIdByIndex 1",
+    "getNewSkillId",           "getNowPowerBuyCount",       "getPreOpenLayerName"};
 
 using Sights = std::map<std::string, std::string>;  // by the name of the HUD's control, the getter or the screen
 
@@ -125,6 +113,14 @@ TEST(SecondPlayerTest, SeesNothingOfTheFirstButWhatOutlastsALogout) {
     }
     for (const auto& [name, sight] : second) EXPECT_EQ(sight, fresh[name]) << name;
     EXPECT_EQ(second.size(), fresh.size());
+}
+
+TEST(SecondPlayerTest, HasNoExpeditionsOfTheFirstAtTheLevelThatOpensThem) {
+    Client client;
+    client.run("replies on\nlogin\nhero level 50");
+    ASSERT_EQ(client.call("G_hasOpendExpedition").at(0), Value(true));
+    client.run("logout\nreplies off\nlogin 100777\nhero level 50");
+    EXPECT_EQ(client.call("G_hasOpendExpedition").at(0), Value(false));
 }
 
 TEST(SecondPlayerTest, TwentyToursLeaveNoMoreBehindThanOne) {
