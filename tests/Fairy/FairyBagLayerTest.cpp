@@ -178,6 +178,7 @@ TEST_F(FairyBagLayerTest, MergedFragmentsShowTheirNewCount) {
     client.tap("FairyFrag_1");
     EXPECT_EQ(client.sent("CSEquipmentComposeReq").number("exchange_item_id"), 4004);
     EXPECT_THAT(client.sent("CSEquipmentComposeReq").numbers("from_item_pos"), ElementsAre(kFairyFragment + 3));
+    EXPECT_EQ(client.sent("CSEquipmentComposeReq").number("multi"), 1);
     client.item(kFairyFragment + 3, 442004, 2);
     client.receive("CSEquipmentComposeRsp", {{"exchange_item_id", 2800}});
     EXPECT_EQ(rows("bagItemList"), 1u) << "another kind of exchange";
@@ -253,6 +254,7 @@ TEST_F(FairyBagLayerTest, ARebirthMaterialShowsItsTipOnlyInView) {
 
 TEST_F(FairyBagLayerTest, DecomposePreviewHasFourMaterialsAndPagesOfFourFragments) {
     openFairyDecomposeLayer({100});
+    EXPECT_EQ(client.sentText("CSFairyDecomposeReq"), "fairy_pos: 100 req_info: true is_fragments: false");
     client.receive("CSFairyDecomposeRsp", {{"req_info", true}, {"to_items", items(5)}, {"fragments", items(5)}});
     EXPECT_TRUE(client.sees("materialBt4"));
     client.swipe("FRAGMENT_FRAME", "next");
@@ -261,6 +263,7 @@ TEST_F(FairyBagLayerTest, DecomposePreviewHasFourMaterialsAndPagesOfFourFragment
     EXPECT_FALSE(client.sees("materialBt3"));
     EXPECT_EQ(Controls::of("FairyDecomposeLayout").page("FRAGMENT_FRAME").getPageCount(), 1);
     client.tap("confirmBt");
+    EXPECT_EQ(client.sentText("CSFairyDecomposeReq"), "fairy_pos: 100 req_info: false is_fragments: false");
     client.receive("CSFairyDecomposeRsp", {{"fairy_pos", std::vector{100}}});
     EXPECT_EQ(told("M_FAIRY_BAG_1"), 1) << "also without the bag";
 }
@@ -274,6 +277,8 @@ TEST_F(FairyBagLayerTest, DecomposedCompanionsLeaveTheBag) {
     client.receive("CSFairyDecomposeRsp", {{"req_info", true}});
     client.tap("fragmentsConfirmBt");
     EXPECT_TRUE(client.sent("CSFairyDecomposeReq").flag("is_fragments"));
+    EXPECT_FALSE(client.sent("CSFairyDecomposeReq").flag("req_info"));
+    EXPECT_THAT(client.sent("CSFairyDecomposeReq").numbers("fairy_pos"), ElementsAre(100, 112));
     client.item(kFairyFragment + 1, 442004, 5);
     client.receive("CSNotifyDelFairyRsp", {{"fairy_pos", positions}});
     client.receive("CSFairyDecomposeRsp", {{"fairy_pos", positions}, {"is_fragments", true}});

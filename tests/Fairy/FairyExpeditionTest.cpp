@@ -141,6 +141,7 @@ TEST_F(FairyExpeditionTest, OnlyAnAcceptedStartClosesTheDialog) {
     EXPECT_EQ(client.sentCount("CSFairyExpeditionStartReq"), 0);
 
     client.run("tap fairyBt7\ntick 1.3\ntap FairySelect_1\ntap FairySelect_2\ntap chooseBt\ntap confirmBt");
+    EXPECT_EQ(client.sent("CSFairyExpeditionStartReq").number("expedition_id"), 3);
     EXPECT_THAT(client.sent("CSFairyExpeditionStartReq").numbers("fairy_poss"),
                 testing::UnorderedElementsAre(100, 101));
     client.run("receive CSFairyExpeditionStartRsp expedition_id: 3 res: 1");

@@ -94,6 +94,16 @@ TEST_F(FairyExchangeTest, RecipesEndAtTheFirstGapAndNeedLevelAndUntouchedCompani
     EXPECT_EQ(logged("message: exchange failed"), 1);
 }
 
+TEST_F(FairyExchangeTest, ExactlyTheLevelAndTheItemsAreEnough) {
+    giveRecipes("2800\t416020/40\t2112/1\t6\t0\t31\n");
+    for (const auto& [level, held, possible] : {std::tuple{30, "40", false}, {31, "39", false}, {31, "40", true}}) {
+        client.hero("level", level);
+        client.run(std::string("call setItemNumber 416020 ") + held + "\nopen FairyExchangeLayer");
+        EXPECT_EQ(client.sees("exchangeBtn"), possible) << level << ' ' << held;
+        client.tap("closeBtn");
+    }
+}
+
 TEST_F(FairyExchangeTest, WithoutRecipesTheButtonsDoNothing) {
     giveRecipes("2801\t2019/2\t2114/1\t6\t0\t1\n");
     client.run("open FairyExchangeLayer\ntap nextBtn\ntap lastBtn\ntap fairyBtn\ntap exchangeBtn");

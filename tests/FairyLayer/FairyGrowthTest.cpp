@@ -1,10 +1,13 @@
 // Level-up, training and advance.
+#include <algorithm>
+
 #include "Script/FairyLayer/FairyAdvanceLayer.h"
 #include "Script/FairyLayer/FairyExperience.h"
 #include "Script/FairyLayer/FairyLevelUpLayer.h"
 #include "Script/FairyLayer/FairyTrainLayer.h"
 #include "Script/NetWork/MsgDispatcher.h"
 #include "tests/FairyLayer/GrowthTest.h"
+#include "tests/OwnFiles.h"
 
 using testing::HasSubstr;
 
@@ -60,6 +63,8 @@ TEST_F(FairyLevelUpTest, QuickAddFeedsTheSixSpareOnesThatGiveMost) {
     answer(10, 0);
     client.tap("eatBtn");
     EXPECT_FALSE(client.sent(kRequest).flag("req_info"));
+    EXPECT_EQ(client.sent(kRequest).number("fairy_pos"), 100);
+    EXPECT_EQ(client.sent(kRequest).number("fairy_elem"), 0);
     EXPECT_THAT(client.sent(kRequest).numbers("del_fairy_poss"), testing::ElementsAre(112, 113, 114, 102, 122, 123));
 
     client.takeSent();
@@ -92,6 +97,26 @@ TEST_F(FairyLevelUpTest, FeedThatAnAutomaticPlacementMovesLeavesItsSlot) {
     answer(2, 0);
     client.tap("eatBtn");
     EXPECT_EQ(client.sentText(kRequest), "fairy_pos: 100 del_fairy_poss: 102 fairy_elem: 0 req_info: false");
+}
+
+TEST_F(FairyLevelUpTest, ExactlyTheEssenceNeededIsEnough) {
+    open({{.id = kQuality1}}, 120);
+    client.tap("useMarrowBtn");
+    answer(2, 0);
+    int64_t forFive = 120;
+    for (int level = 2; level <= 5; ++level) forFive += FairyExperience{1, level}.span(1);
+    for (const auto& [button, need, levels] : {std::tuple{"eatBtn", int64_t{120}, "1"}, {"eatFiveBtn", forFive, "5"}}) {
+        SCOPED_TRACE(button);
+        client.takeSent();
+        client.call("RefreshFairyElementCount", {need - 1});
+        client.tap(button);
+        EXPECT_EQ(client.sentCount(kRequest), 0);
+        client.tap("close");
+        client.call("RefreshFairyElementCount", {need});
+        client.tap(button);
+        EXPECT_EQ(client.sentText(kRequest), std::string("fairy_pos: 100 req_info: false times: ") + levels);
+        client.answered(kRequest);
+    }
 }
 
 TEST_F(FairyLevelUpTest, EssenceBuysLevelsButNotWhileTheBarGrows) {
@@ -175,21 +200,34 @@ protected:
 };
 
 TEST_F(FairyTrainTest, DrugsAreTestedAndDiamondsOnlyHintedAt) {
-    client.call("RefreshTrainDrugCount", {99});
-    client.tap("selectBtn2");
-    client.tap("trainBtn");
-    EXPECT_EQ(told("M_POTENTIAL_GET"), 1);
-    EXPECT_EQ(client.sentCount("CSFairyTrainReq"), 0);
-
-    client.call("RefreshTrainDrugCount", {100});
-    client.hero("diamond", 10);
-    for (const auto& [button, kind] :
-         {std::pair{"selectBtn1", 1}, {"selectBtn2", 3}, {"selectBtn3", 2}, {"selectBtn4", 4}}) {
+    OwnFiles files;  // the two prices that ship are equal
+    files.fallBackOnShipped();
+    files.writeTable("ExchangeParameter", "id\tFromItems\n21299\t416016/7\n21300\t416002/12;416001/5000\n");
+    reopen(100);
+    EXPECT_EQ(texts({"trainCostDrug1", "trainCostDrug2", "trainCostDiamond3", "trainCostDiamond4"}),
+              (Texts{"7", "70", "12", "120"}));
+    const struct {
+        const char* button;
+        int trainLv, drugs, diamonds;
+    } kinds[] = {
+        {"selectBtn1", 1, 7, 0}, {"selectBtn2", 3, 70, 0}, {"selectBtn3", 2, 0, 12}, {"selectBtn4", 4, 0, 120}};
+    for (const auto& [button, trainLv, drugs, diamonds] : kinds) {
+        SCOPED_TRACE(button);
         client.tap(button);
-        client.tap("trainBtn");
-        EXPECT_EQ(client.sent("CSFairyTrainReq").number("train_lv"), kind);
-        EXPECT_EQ(client.isOpen("PayHintLayer"), kind == 4);
+        for (int lacking : {0, 1}) {
+            client.takeSent();
+            client.call("RefreshTrainDrugCount", {std::max(drugs - lacking, 0)});
+            client.hero("diamond", std::max(diamonds - lacking, 0));
+            client.tap("trainBtn");
+            if (lacking && drugs)
+                EXPECT_EQ(client.sentCount("CSFairyTrainReq"), 0);
+            else
+                EXPECT_EQ(client.sentText("CSFairyTrainReq"), "fairy_pos: 100 train_lv: " + std::to_string(trainLv));
+            EXPECT_EQ(client.isOpen("PayHintLayer"), lacking && diamonds);
+        }
+        if (client.isOpen("PayHintLayer")) client.hostRemoves("PayHintLayer");
     }
+    EXPECT_EQ(told("M_POTENTIAL_GET"), 2);
 }
 
 TEST_F(FairyTrainTest, OnlyARollThatWasKeptBecomesCurrent) {
@@ -202,6 +240,8 @@ TEST_F(FairyTrainTest, OnlyARollThatWasKeptBecomesCurrent) {
         EXPECT_EQ(client.colorOf("attrUpNum1"), kBad);
         EXPECT_EQ(client.colorOf("attrUpNum2"), kGood);
         client.tap(button);
+        EXPECT_EQ(client.sent("CSFairyTrainDetermineReq").number("fairy_pos"), 100);
+        EXPECT_EQ(client.sent("CSFairyTrainDetermineReq").flag("save"), button == std::string("saveBtn"));
         client.receive("CSFairyTrainDetermineRsp", {{"fairy_pos", 100}, {"succ", succ}});
         EXPECT_EQ(text("attrNum1"), current);
         EXPECT_EQ(seen({"trainBtn", "saveBtn"}), Texts{"trainBtn"});
@@ -282,7 +322,7 @@ TEST_F(FairyAdvanceTest, TheTapTestsCoinsThenCompanionsThenItems) {
     open({{.id = kQuality5}, {.pos = 101, .id = kQuality5}, {.pos = 102, .id = kQuality5, .level = 2}});
     client.hero("coin", 500);
     costs({{416001, 501}, {kQuality5, 2}, {416020, 9999}});
-    EXPECT_EQ(text("itemNum1"), "1/2");
+    EXPECT_EQ(texts({"coinNum", "itemNum1"}), (Texts{"501", "1/2"}));
     client.tap("advanceBtn");
     EXPECT_EQ(told("M_FINDSPIRIT_COINSHORTAGE"), 1);
     costs({{416001, 500}, {kQuality5, 2}, {416020, 9999}});

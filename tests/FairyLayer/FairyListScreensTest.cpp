@@ -106,15 +106,14 @@ TEST_F(FairyCultivationTest, FivePointsCanBeBought) {
     open({});
     client.hero("skillPoints", 0);
     EXPECT_EQ(text("curHave3"), "0/10");
-    for (const auto& [bought, price] : {std::pair{2, "60 Gems"}, {5, "100 Gems"}}) {
+    for (const auto& [bought, price] : {std::pair{2, "60 Gems"}, {4, "100 Gems"}, {5, "100 Gems"}}) {
         client.hero("m_skill_point_buy_times", bought);
         client.tap("upgradeBt");
         EXPECT_THAT(client.show(), HasSubstr(price));
         client.tap("yes");
         EXPECT_TRUE(client.receive("CSExchangeParameterRsp", {{"id", 31062}, {"succ", bought == 2}}));
     }
-    EXPECT_EQ(client.sentCount("CSExchangeParameterReq"), 1);
-    EXPECT_EQ(client.sentText("CSExchangeParameterReq"), "id: 31062");
+    EXPECT_EQ(client.takeSent(), (Texts{"CSExchangeParameterReq id: 31062", "CSExchangeParameterReq id: 31064"}));
     EXPECT_EQ(told("M_EXCHANGESHOP_BUY_SUCCESS"), 1);
     EXPECT_EQ(told("M_BUY_SKILL_POINT_MAX"), 1);
     EXPECT_FALSE(client.receive("CSExchangeParameterRsp", {{"id", 31065}}));
@@ -185,6 +184,7 @@ TEST_F(FairyEvolveTest, ATabPutsTheOneUnderEvolutionFirst) {
 TEST_F(FairyEvolveTest, AnEmptyTabKeepsTheSelectionAlsoThroughItsEvolution) {
     panel(10, 1);
     client.run("tap elementbt3\ntap evolveImmediatelyBt");
+    EXPECT_EQ(client.sentCount("CSFEVCurrentTaskReq"), 1);
     EXPECT_EQ(names(), Texts{});
     giveFairys(client, {{.pos = 100, .id = 2086, .evolve = 4002}});
     client.receive("CSFEVCurrentTaskRsp", {{"succ", true}});
@@ -197,6 +197,7 @@ TEST_F(FairyEvolveTest, HandingInSetsTheNextTaskOrEvolves) {
     client.receive("CSFEVCurrentTaskRsp", {{"succ", true}});  // before the panel
     panel(3, 10);
     client.tap("evolveNextBt");
+    EXPECT_EQ(client.sentCount("CSFEVCurrentTaskReq"), 1);
     client.receive("CSFEVCurrentTaskRsp", {{"fairy_pos", 100}, {"fairy_id", 2086}, {"next_task_id", 4}});
     EXPECT_EQ(text("taskState"), "[0/500]");
     EXPECT_EQ(logged("message: Complete!"), 1);
