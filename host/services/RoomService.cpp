@@ -65,8 +65,9 @@ void askForRooms(const char* request, const char* hall, const std::vector<RoomRo
     for (const RoomRow& row : rooms) {
         const std::string text = "Room " + std::to_string(row.room_id) + ", Lv " + std::to_string(row.top_level) +
                                  ", " + std::to_string(row.current_online) + "/" + std::to_string(row.max_online);
-        list->AddNewItem(nullptr, nullptr, text, "", {}, -130)->setHostHandler([join, id = row.room_id] {
-            (MessageHandler::sShareInstance()->*join)(id);
+        Button* item = list->AddNewItem(nullptr, nullptr, text, "", {}, -130);
+        item->setHostHandler([list, item, join, id = row.room_id] {
+            if (list->checkChildInView(item)) (MessageHandler::sShareInstance()->*join)(id);
         });
     }
 }

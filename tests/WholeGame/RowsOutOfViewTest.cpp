@@ -23,6 +23,7 @@ constexpr RowControl kRowControls[] = {
     {"Title", "TitleLayer", "titleScrollList", 1, "titleScrollList[1]/actionBtn"},
     {"PointOffer", "BestFighterPointShopLayer", "itemScrollList", 0, "itemScrollList[0]/exchangeBtn"},
     {"Rival", "CoinBossRankLayer", "rankScrollList", 0, "rankScrollList[0]/detailBtn"},
+    {"CoopRoom", "PPVEHall", "roomList", 1, "roomList[1]"},
     {"Activity", "DailyActivityLayer", "scrollList", 5, "activityList_6250"},
     {"Goal", "DailyGoalsLayer", "leftScrollList", 3, "leftScrollList[3]"},
     {"Target", "GrowthTargetLayer", "contentList", 0, "getReward_1"},
