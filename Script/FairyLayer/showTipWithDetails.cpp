@@ -5,6 +5,7 @@
 #include "Script/Common/Texts.h"
 #include "Script/Fairy/standsForCompanion.h"
 #include "Script/FairyLayer/FairyInfoLayer.h"
+#include "Script/GameConfig/FairyTables.h"
 #include "host/services/ItemManager.h"
 
 void showTipWithDetails(const Button& tapped, int64_t itemId) {
@@ -12,6 +13,6 @@ void showTipWithDetails(const Button& tapped, int64_t itemId) {
     const int id = toInt(itemId);
     if (!standsForCompanion(id)) return;
     ItemManager::Get()->setTipLuaHander(
-        nullptr, "", false, [fairyId = id % 10000] { ShowFairyInfoLayer(fairyId); },
+        nullptr, "", false, [fairyId = fairyOfItem(id)] { ShowFairyInfoLayer(fairyId); },
         localized("M_EQUIPMENT_INFORMATION"), true);
 }

@@ -39,7 +39,7 @@ Sprite* stripIcon(PlayerId player, const UserInfo& record, int page) {
     if (!pos) return frameOf(KICON_BIN, "map_ui_system_icon_FRAME_ICON_FAIRY_FRIEND");
     if (isFairyPosLocked(player, *pos)) return frameOf(KUI_BIN, "map_ui_FRAME_EQUIPMENT_FAIRY_FRAME1_LOCK");
     const PlayerFairyInfo* fairy = peekFairy(*pos, player);
-    return fairy ? fairyIcon(fairy->fairyId, fairy->evolveState) : nullptr;
+    return fairy ? fairy->icon() : nullptr;
 }
 
 const PlayerFairyInfo* fairyOnPage(PlayerId player, int page) {
